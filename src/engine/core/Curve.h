@@ -1,0 +1,46 @@
+// A value over time as designers draw it: a few keys, smooth or straight between them, and the first or last key's value
+// beyond. Used for flights, blinks and the ease of tweens. Gradient is the same for colours.
+#pragma once
+
+#include "engine/core/Vec.h"
+
+#include <initializer_list>
+#include <vector>
+
+template <class Value> class KeyedCurve {
+public:
+	struct Key {
+		float time;
+		Value value;
+	};
+
+	KeyedCurve() = default;
+	KeyedCurve(std::initializer_list<Key> keys, bool smooth = true) : keys(keys), smooth(smooth) {}
+	explicit KeyedCurve(std::vector<Key> keys, bool smooth = true) : keys(std::move(keys)), smooth(smooth) {}
+
+	Value At(float time) const {
+		if (keys.empty())
+			return {};
+		size_t next = 0;
+		while (next < keys.size() && keys[next].time <= time)
+			++next;
+		if (next == 0)
+			return keys.front().value;
+		if (next == keys.size())
+			return keys.back().value;
+		const Key &from = keys[next - 1], &to = keys[next];
+		float t = (time - from.time) / (to.time - from.time);
+		if (smooth)
+			t = t * t * (3 - 2 * t);
+		return from.value + (to.value - from.value) * t;
+	}
+	float Length() const { return keys.empty() ? 0 : keys.back().time; }
+	bool Empty() const { return keys.empty(); }
+
+private:
+	std::vector<Key> keys;
+	bool smooth = true;
+};
+
+using Curve = KeyedCurve<float>;
+using Gradient = KeyedCurve<Color>;

@@ -1,0 +1,25 @@
+// The one source of chance. A test seeds it, or says what comes next.
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+class Random {
+public:
+	// The maximum is never drawn.
+	static int Range(int from, int below);
+	static float Range(float from, float to);
+	// True that often out of a hundred.
+	static bool Chance(float percent) { return Range(0.f, 100.f) < percent; }
+	// The index of one of the weights, drawn by weight; -1 if they add up to nothing.
+	static int Weighted(const std::vector<float>& weights);
+	template <class List> static auto& Pick(List& list) { return list[size_t(Range(0, int(list.size())))]; }
+
+	static void Seed(uint64_t seed);
+	// The next draws give these, as parts of their range from 0 to 1.
+	static void Expect(std::vector<float> parts);
+
+private:
+	static double Next();
+};

@@ -1,0 +1,134 @@
+#include "engine/core/SceneTree.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Routine.h"
+#include "engine/core/Tween.h"
+
+#include <utility>
+
+static SceneTree* current = nullptr;
+
+SceneTree::SceneTree() {
+	current = this;
+	root.activeInTree = true;
+}
+
+SceneTree::~SceneTree() {
+	for (const auto& scene : root.children)
+		scene->Destroy();
+	DestroyMarked();
+	Tweens::Clear();
+	Routines::Clear();
+	current = nullptr;
+}
+
+SceneTree& SceneTree::Current() {
+	return *current;
+}
+
+bool SceneTree::Load(const std::string& sceneName) {
+	if (!builders.contains(sceneName)) {
+		LogError("There is no scene {}", sceneName);
+		return false;
+	}
+	requests.emplace_back(sceneName, true);
+	return true;
+}
+
+bool SceneTree::Unload(const std::string& sceneName) {
+	if (!IsLoaded(sceneName)) {
+		LogError("Scene {} is not loaded", sceneName);
+		return false;
+	}
+	requests.emplace_back(sceneName, false);
+	return true;
+}
+
+SceneObject* SceneTree::FindScene(std::string_view sceneName) const {
+	for (const auto& scene : root.children)
+		if (scene->Name() == sceneName && !scene->IsDestroyed())
+			return scene.get();
+	return nullptr;
+}
+
+SceneObject& SceneTree::ActiveScene() {
+	for (const auto& scene : root.children)
+		if (!scene->IsDestroyed())
+			return *scene;
+	return *root.AddChild("Untitled");
+}
+
+void SceneTree::Frame(float seconds) {
+	Routines::BeginFrame();
+	for (const auto& [sceneName, load] : std::exchange(requests, {}))
+		if (load)
+			root.AddChild(sceneName, builders[sceneName]);
+		else if (SceneObject* scene = FindScene(sceneName))
+			scene->Destroy();
+	DestroyMarked();
+
+	StartNewComponents();
+	for (size_t i = 0, count = frameList.size(); i < count; ++i)
+		if (frameList[i] && frameList[i]->running)
+			frameList[i]->OnFrame();
+	Routines::Frame(seconds);
+	Tweens::Frame(seconds);
+	Routines::EndOfFrame();
+	DestroyMarked();
+
+	if (frameListHasGaps) {
+		std::erase_if(frameList, [](Component* component) {
+			if (component->running)
+				return false;
+			component->inFrameList = false;
+			return true;
+		});
+		frameListHasGaps = false;
+	}
+}
+
+void SceneTree::StartNewComponents() {
+	while (!toStart.empty())
+		for (Component* component : std::exchange(toStart, {})) {
+			if (!component->running || component->started)
+				continue;
+			component->started = true;
+			if (component->wantsFrames && !component->inFrameList)
+				component->inFrameList = true, frameList.push_back(component);
+			component->OnStart();
+		}
+}
+
+void SceneTree::DestroyMarked() {
+	while (!marked.empty())
+		for (const Ref<SceneObject>& object : std::exchange(marked, {})) {
+			if (!object)
+				continue;
+			object->SetActive(false);
+			object->RunDestroyHooks();
+			// Hooks must not leave anything behind in the lists that hold bare pointers.
+			object->ForEachComponent<Component>(
+					[this](Component& component) {
+						component.running = false;
+						std::erase(toStart, &component);
+						if (component.inFrameList)
+							std::erase(frameList, &component);
+					},
+					true);
+			const std::unique_ptr<SceneObject> owned = object->Release();
+		}
+}
+
+void SceneTree::Pause(bool paused) {
+	root.ForEachComponent<Component>([paused](Component& component) {
+		if (component.running)
+			component.OnPause(paused);
+	});
+}
+
+void SceneTree::Quit() {
+	root.ForEachComponent<Component>([](Component& component) {
+		if (component.running)
+			component.OnQuit();
+	});
+}

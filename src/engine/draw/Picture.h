@@ -1,0 +1,22 @@
+// A picture as the game names it: an emoji ("🥕"), a shape that the program draws itself ("tile", "cloud", "glow"), or a
+// composed one from content/pictures.json. All stand in the pages of one atlas, drawn once, when first asked for.
+#pragma once
+
+#include "engine/core/Vec.h"
+
+#include <string_view>
+
+struct Picture {
+	int page = -1;
+	// The place in the page, from 0 to 1.
+	Vec2 from, to;
+	// The size at which it is meant to be shown, in canvas units.
+	Vec2 size;
+	// How much of each side keeps its size when the picture is stretched; 0 for those that are just scaled.
+	float border = 0;
+
+	explicit operator bool() const { return page >= 0; }
+
+	// An unknown name gives an empty picture and one log line.
+	static const Picture& Find(std::string_view name);
+};
