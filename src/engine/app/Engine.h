@@ -1,8 +1,8 @@
 // The running machine under the game: it owns the scene tree, the stored settings, sound and drawing, and drives one
-// frame after the other. The window's loop calls Frame at the display's pace; tests and the game without a window call it
-// as fast as they like.
+// frame after the other. GameWindow calls Frame at the display's pace; tests and the game without a window call it as
+// fast as they like, through HeadlessGame. When it ends, clock, chance and input are as new.
 //
-// Order of a frame: touches, user interface events, scene tree, stored settings written, draw list filled.
+// Order of a frame: touches, user interface events, scene tree, stored settings written. Then the draw list is filled.
 #pragma once
 
 #include "engine/core/SceneTree.h"
@@ -21,18 +21,29 @@ class Engine {
 public:
 	explicit Engine(EngineOptions options);
 	~Engine();
+	Engine(const Engine&) = delete;
 
 	SceneTree scenes;
 
-	// One step of the game; seconds are cut to 0.1 after a stall.
+	// One step of the game; seconds are cut to 0.1 after a stall. Nothing moves while paused.
 	void Frame(float seconds);
 	// Fills and sorts the draw list for the present state.
 	const DrawList& Draw();
 
 	void SetCanvasSize(Vec2 size);
-	void Pause(bool paused);
+	Vec2 CanvasSize() const { return options.canvasSize; }
+	// The application went to the background (true) or came back.
+	void Pause(bool nowPaused);
+	bool IsPaused() const { return paused; }
+	// Tells all objects that the application ends, and saves. An engine that ends without it was killed.
 	void Quit();
-	// Someone asked the application to end.
+
+	// The game asks the application to end.
 	static void RequestQuit();
 	static bool QuitRequested();
+
+private:
+	EngineOptions options;
+	DrawList drawList;
+	bool paused = false;
 };

@@ -1,10 +1,14 @@
-// The touches and keys of this frame, as the platform reported them. The user interface sees them first, in the same
-// frame; the game asks UiEvents whether a touch belongs to it.
+// The touches and keys of this frame. The user interface sees them first, in the same frame; the game asks UiEvents
+// whether a touch belongs to it.
+//
+// The window, or a test in its place, reports what happens between two frames. Nothing is lost when a finger comes and
+// goes within one frame: it goes in the next.
 #pragma once
 
 #include "engine/app/Touch.h"
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 class Input {
@@ -14,6 +18,19 @@ public:
 	static bool BackPressed();
 	// Mouse wheel or trackpad, for zooming on a desktop.
 	static float Wheel();
-	// Text typed in this frame ('\b' deletes), for input fields.
+	// Text typed in this frame ('\b' deletes, '\n' confirms), for input fields.
 	static const std::string& Typed();
+
+	static void Press(int finger, Vec2 point);
+	static void Move(int finger, Vec2 point);
+	static void Release(int finger, Vec2 point);
+	// The platform took all fingers away, as it does when the application goes to the background.
+	static void CancelTouches();
+	static void PressBack();
+	static void TurnWheel(float by);
+	static void Type(std::string_view text);
+
+	// Called by the engine.
+	static void BeginFrame();
+	static void Reset();
 };

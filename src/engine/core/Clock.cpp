@@ -28,10 +28,15 @@ void Clock::Frame(float seconds) {
 	runningTime += seconds;
 }
 
-
 void Clock::SetNow(DateTime now) {
 	fixedNow = now;
 	fixedAt = runningTime;
 }
 
 void Clock::FollowDevice() { fixedNow = {}; }
+
+void Clock::Reset() {
+	runningTime = fixedAt = 0;
+	frameTime = 0;
+	fixedNow = {};
+}

@@ -12,7 +12,9 @@ public:
 	static float FrameTime();
 
 	static void Frame(float seconds);
-	// From now on, the date starts there and moves with the frames only; no date gives it back to the device.
+	// From now on, the date starts there and moves with the frames only.
 	static void SetNow(DateTime now);
 	static void FollowDevice();
+	// As at the start of the program.
+	static void Reset();
 };

@@ -28,6 +28,8 @@ public:
 
 	// The scene that objects without a parent belong to: the first one loaded, until that is unloaded.
 	SceneObject& ActiveScene();
+	// Above all scenes.
+	const SceneObject& Root() const { return root; }
 
 	void Frame(float seconds);
 	void Pause(bool paused);

@@ -1,0 +1,151 @@
+#include "engine/app/HeadlessGame.h"
+
+#include "engine/app/Input.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/ui/Frame.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <utility>
+
+static constexpr float frameSeconds = 1 / 60.f;
+
+static std::filesystem::path MakeTemporaryFolder() {
+	std::string folder = (std::filesystem::temp_directory_path() / "wendlow-game-XXXXXX").string();
+	if (!mkdtemp(folder.data()))
+		throw std::runtime_error("No temporary folder could be made at " + folder);
+	return folder;
+}
+
+HeadlessGame::HeadlessGame(Start start, EngineOptions options) : start(std::move(start)), options(std::move(options)) {
+	ownsFolder = this->options.dataFolder.empty();
+	if (ownsFolder)
+		this->options.dataFolder = MakeTemporaryFolder();
+	this->options.silent = true;
+	Random::Seed(1);
+	Clock::SetNow(DateTime(2026, 5, 4, 9));
+	Begin();
+}
+
+HeadlessGame::~HeadlessGame() {
+	engine.reset();
+	std::error_code ignored;
+	if (ownsFolder)
+		std::filesystem::remove_all(options.dataFolder, ignored);
+}
+
+void HeadlessGame::Begin() {
+	engine = std::make_unique<Engine>(options);
+	if (start)
+		start(*engine);
+}
+
+void HeadlessGame::Restart(TimeSpan away, bool killed) {
+	const DateTime now = Clock::Now();
+	if (!killed)
+		engine->Quit();
+	engine.reset();
+	fingers.clear();
+	Clock::SetNow(now + away);
+	Begin();
+}
+
+void HeadlessGame::Leave(TimeSpan away) {
+	engine->Pause(true);
+	fingers.clear();
+	Clock::SetNow(Clock::Now() + away);
+	engine->Pause(false);
+}
+
+void HeadlessGame::Run(float seconds) {
+	do
+		engine->Frame(frameSeconds);
+	while ((seconds -= frameSeconds) > frameSeconds / 2);
+}
+
+void HeadlessGame::RunUntil(const std::function<bool()>& condition, float seconds, Here here) {
+	for (float left = seconds; !condition(); left -= frameSeconds) {
+		if (left <= 0)
+			Fail(fmt::format("After {} seconds it still isn't so", seconds), here);
+		Run();
+	}
+}
+
+void HeadlessGame::Tap(const Place& place, Here here) {
+	Press(place, 0, here);
+	Release();
+}
+
+void HeadlessGame::Press(const Place& place, int finger, Here here) {
+	fingers[finger] = PointOf(place, here);
+	Input::Press(finger, fingers[finger]);
+	Run();
+}
+
+void HeadlessGame::MoveTo(const Place& place, float seconds, int finger, Here here) {
+	const Vec2 from = fingers[finger], to = PointOf(place, here);
+	const int frames = std::max(1, int(seconds / frameSeconds + 0.5f));
+	for (int i = 1; i <= frames; ++i) {
+		Input::Move(finger, fingers[finger] = Lerp(from, to, float(i) / float(frames)));
+		Run();
+	}
+}
+
+void HeadlessGame::Release(int finger) {
+	Input::Release(finger, fingers[finger]);
+	fingers.erase(finger);
+	Run();
+}
+
+void HeadlessGame::Drag(const Place& from, const Place& to, float seconds, Here here) {
+	Press(from, 0, here);
+	MoveTo(to, seconds, 0, here);
+	Release();
+}
+
+static bool IsNamed(const SceneObject* object, std::string_view path) {
+	const size_t slash = path.rfind('/');
+	if (slash == std::string_view::npos)
+		return object->Name() == path;
+	if (object->Name() != path.substr(slash + 1))
+		return false;
+	while ((object = object->Parent()))
+		if (IsNamed(object, path.substr(0, slash)))
+			return true;
+	return false;
+}
+
+static void FindAll(const SceneObject& under, std::string_view path, std::vector<SceneObject*>& found) {
+	for (const auto& child : under.Children()) {
+		if (IsNamed(child.get(), path))
+			found.push_back(child.get());
+		FindAll(*child, path, found);
+	}
+}
+
+SceneObject* HeadlessGame::Find(std::string_view name) const {
+	std::vector<SceneObject*> found;
+	FindAll(engine->scenes.Root(), name, found);
+	for (SceneObject* object : found)
+		if (object->IsActive())
+			return object;
+	return found.empty() ? nullptr : found.front();
+}
+
+Vec2 HeadlessGame::PointOf(const Place& place, Here here) const {
+	const SceneObject* object = place.object;
+	if (!object && place.name.empty())
+		return place.point;
+	if (!object && !(object = Find(place.name)))
+		Fail(fmt::format("There is no {}", place.name), here);
+	if (!object->IsActive())
+		Fail(fmt::format("{} is switched off", object->Name()), here);
+	if (object->frame)
+		return object->frame->placement * (object->frame->realSize / 2);
+	return object->WorldPosition().Flat();
+}
+
+void HeadlessGame::Fail(const std::string& what, Here here) const {
+	throw std::runtime_error(fmt::format("{}:{}: {}", here.file_name(), here.line(), what));
+}

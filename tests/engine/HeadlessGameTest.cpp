@@ -1,0 +1,20 @@
+#include "engine/app/HeadlessGame.h"
+#include "engine/app/Input.h"
+
+#include <gtest/gtest.h>
+
+TEST(Input, AFingerThatComesAndGoesWithinAFrameIsSeenDoingBoth) {
+	HeadlessGame game;
+	Input::Press(0, {10, 10});
+	Input::Move(0, {20, 10});
+	Input::Release(0, {30, 10});
+	Input::Press(0, {50, 50});
+	std::vector<Touch::Phase> phases;
+	for (int i = 0; i < 6; ++i) {
+		game.Run();
+		for (const Touch& touch : Input::Touches())
+			phases.push_back(touch.phase);
+	}
+	using enum Touch::Phase;
+	EXPECT_EQ(phases, (std::vector{Began, Ended, Began, Stationary, Stationary, Stationary}));
+}
