@@ -1,0 +1,136 @@
+#include "framework/views/BaseView.h"
+
+#include "framework/views/BaseUiAnimation.h"
+
+BaseView::~BaseView() {
+	RemoveFromBlockView();
+}
+
+void BaseView::Init() {
+	canHide = IsActive();
+	canShow = !canHide;
+}
+
+std::string BaseView::TypeName() const {
+	return ClassName(typeid(*this));
+}
+
+void BaseView::Show(std::function<void()> action, bool isForceShow) {
+	if (manageQueue && !isForceShow) {
+		queueView.push_back({this, std::move(action)});
+		if (!queueHeld && queueView.size() == 1 && openView.empty())
+			ShowPendingViewOnInterActionStart();
+		return;
+	}
+	if (ShowCalled())
+		return;
+	if (action)
+		action();
+	Open();
+}
+
+void BaseView::Open() {
+	openView.push_back(this);
+	if (blockRayCast)
+		blockView.push_back(this);
+	Object().SetActive(true);
+	OnShowStart();
+	if (!viewAnimation)
+		return ShowDone();
+	isAnimationInProgress = true;
+	viewAnimation->ShowAnimation([this] { ShowDone(); });
+}
+
+void BaseView::ShowDone() {
+	isAnimationInProgress = false;
+	canShow = false;
+	canHide = true;
+	OnViewShowDone();
+	onViewShow(this);
+}
+
+void BaseView::Hide() {
+	if (HideCalled())
+		return;
+	std::erase(openView, this);
+	std::erase(blockView, this);
+	OnHideStart();
+	if (!viewAnimation)
+		return HideDone();
+	isAnimationInProgress = true;
+	viewAnimation->HideAnimation([this] { HideDone(); });
+}
+
+void BaseView::HideDone() {
+	canShow = true;
+	canHide = false;
+	isAnimationInProgress = false;
+	Object().SetActive(false);
+	OnViewHideDone();
+	std::erase_if(queueView, [this](const QueueViewConfig& entry) { return entry.view == this && entry.open; });
+	ShowNextInQueue();
+	onViewHide(this);
+}
+
+void BaseView::OnBackgroundClick() {
+	Hide();
+}
+
+void BaseView::OnShowStart() {
+	isViewOpen = true;
+}
+
+void BaseView::OnHideStart() {
+	if (openView.empty())
+		isViewOpen = false;
+}
+
+void BaseView::HideAllSubView() {
+	for (SubView* view : subViews)
+		view->Hide();
+}
+
+void BaseView::RemoveFromBlockView() {
+	std::erase(openView, this);
+	std::erase(blockView, this);
+	std::erase_if(queueView, [this](const QueueViewConfig& entry) { return entry.view == this; });
+}
+
+void BaseView::ResetViews() {
+	openView.clear();
+	blockView.clear();
+	queueView.clear();
+	queueHeld = false;
+	isViewOpen = false;
+}
+
+void BaseView::HoldQueue(bool hold) {
+	queueHeld = hold;
+	if (!hold)
+		ShowPendingViewOnInterActionStart();
+}
+
+void BaseView::ShowNextInQueue() {
+	std::stable_sort(queueView.begin(), queueView.end(), [](const QueueViewConfig& a, const QueueViewConfig& b) {
+		return a.view->queuePriority > b.view->queuePriority;
+	});
+	ShowPendingViewOnInterActionStart();
+}
+
+void BaseView::ShowPendingViewOnInterActionStart() {
+	while (openView.empty() && !queueView.empty()) {
+		BaseView* view = queueView.front().view;
+		// A view that is on its way out comes back when it has gone.
+		if (view->isAnimationInProgress)
+			return;
+		if (!view->canShow) {
+			queueView.erase(queueView.begin());
+			continue;
+		}
+		queueView.front().open = true;
+		// The action may add to the queue.
+		if (const std::function<void()> action = queueView.front().action)
+			action();
+		view->Open();
+	}
+}
