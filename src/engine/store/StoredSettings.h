@@ -1,0 +1,79 @@
+// What outlives the game: numbers and texts under keys, in an SQLite file. Reads and changes happen in memory; once a
+// frame the engine calls Flush, and all that changed is written in one transaction. A game that is killed at any moment
+// loses at most the frame it was in, and never half of one.
+//
+// Big records are given as a function that makes their text: it runs once for all changes of a frame, or earlier if
+// someone reads the value.
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <variant>
+#include <vector>
+
+class StoredSettings {
+public:
+	enum State {
+		// Kept in memory only, as before the engine has opened the main store.
+		Memory,
+		Ready,
+		// The file was damaged or no store at all. It lies at SetAsidePath() now, and a new store was begun.
+		SetAside,
+		// Another running game has it open. Nothing will be saved: the game should say so and end.
+		InUse,
+		// The file can be neither read nor made, for want of rights or space. Nothing will be saved.
+		Unavailable,
+	};
+
+	// The player's store. Kept in memory until it is opened.
+	static StoredSettings& Main();
+	static StoredSettings& OpenMain(const std::filesystem::path& file);
+	// Writes what changed and goes back to an empty one in memory.
+	static void CloseMain();
+
+	StoredSettings();
+	// Only the player can read the file. What must stay apart, such as login tokens, gets a store of its own.
+	explicit StoredSettings(std::filesystem::path file);
+	~StoredSettings();
+	StoredSettings(const StoredSettings&) = delete;
+
+	State GetState() const { return state; }
+	const std::filesystem::path& SetAsidePath() const { return setAsidePath; }
+
+	bool Has(const std::string& key) const;
+	// The fallback if there is no such key, or its value is of another type.
+	int GetInt(const std::string& key, int fallback = 0) const;
+	float GetFloat(const std::string& key, float fallback = 0) const;
+	std::string GetString(const std::string& key, const std::string& fallback = "") const;
+
+	void SetInt(const std::string& key, int value);
+	void SetFloat(const std::string& key, float value);
+	void SetString(const std::string& key, std::string value);
+	// The text is made at the next Flush or GetString, whichever comes first. What makeText uses must live until then.
+	void SetStringLater(const std::string& key, std::function<std::string()> makeText);
+	void Delete(const std::string& key);
+	void DeleteAll();
+	// All keys, for tools that show or export the store.
+	std::vector<std::string> Keys() const;
+
+	// Writes what changed. False if it could not be written; it stays marked and the next Flush tries again.
+	bool Flush();
+
+private:
+	struct Database;
+	using Value = std::variant<int, float, std::string>;
+	struct Entry {
+		Value value;
+		std::function<std::string()> makeText;
+		bool exists = false, changed = false;
+	};
+
+	State state = Memory;
+	std::filesystem::path setAsidePath;
+	std::unique_ptr<Database> database;
+	mutable std::unordered_map<std::string, Entry> entries;
+	std::vector<std::string> changedKeys;
+};
