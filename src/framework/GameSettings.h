@@ -1,0 +1,15 @@
+// Addresses, links and names that differ between releases, from content/settings.json.
+#pragma once
+
+#include "engine/store/Json.h"
+
+struct GameSettings {
+	std::string netCheckURL;
+	float internetCheckingInterval = 10;
+	std::string applicationId, releaseApplicationId, applicationVersion;
+	std::string privacyPolicyLink, termsOfServiceLink;
+
+	static const GameSettings& Get();
+};
+JSON_FIELDS(GameSettings, netCheckURL, internetCheckingInterval, applicationId, releaseApplicationId, applicationVersion,
+			privacyPolicyLink, termsOfServiceLink)

@@ -1,0 +1,55 @@
+// The player's account at the back end: logs the device in, keeps a copy of the account's rows, and sends changed rows in
+// small batches, one after the other. The game plays on without it when it can't be reached.
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "engine/store/Json.h"
+#include "framework/Manager.h"
+
+#include <map>
+#include <memory>
+
+class PlayerServerData;
+struct ServerSaveQueueConfig;
+
+struct PlayfabDataSaveRemoteConfig {
+	int reapetSaveTimeInSeconds = 3;
+	int ignoreDataVariation = 2;
+	bool saveAllAtStart = true;
+	bool isDeviceIdLoginActive = true;
+	int deviceIdUnlockLevel = 3;
+	bool isUsePlayerStatistic = false;
+	bool isCheckDataVariationInDeviceId = false;
+};
+JSON_FIELDS(PlayfabDataSaveRemoteConfig, reapetSaveTimeInSeconds, ignoreDataVariation, saveAllAtStart, isDeviceIdLoginActive,
+			deviceIdUnlockLevel, isUsePlayerStatistic, isCheckDataVariationInDeviceId)
+
+class PlayfabManager : public Manager<PlayfabManager> {
+public:
+	// Empty while logged out. Stays when the game restarts its scenes.
+	static std::string playfabId;
+	static bool IsLoggedIn() { return !playfabId.empty(); }
+
+	PlayfabManager();
+	~PlayfabManager() override;
+	void OnCreate() override;
+
+	PlayfabDataSaveRemoteConfig playfabDataSaveRemoteConfig;
+	// The account's rows by key, as last read or written.
+	std::map<std::string, std::string> playerTitleData;
+	std::unique_ptr<PlayerServerData> playerServerData;
+	// The player has yet to choose between the data of this device and that of the account; no row is queued until then.
+	bool dataSyncNeed = false;
+
+	template <class T> T GetData(const std::string& key, T fallback = T()) const {
+		return FromText<T>(GetRawData(key), std::move(fallback));
+	}
+	// Empty if there is no such row.
+	std::string GetRawData(const std::string& key) const;
+
+	// The newest text of a row waits for the next batches. PlayerServerData decides what gets here.
+	void AddToSaveQueue(const std::string& key, const std::string& text);
+	// Queues the whole save of this device, and sends it.
+	void ForceSaveLocalDataToServer();
+	void LogInWithDeviceId();
+};
