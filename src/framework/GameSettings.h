@@ -1,4 +1,4 @@
-// Addresses, links and names that differ between releases, from content/settings.json.
+// Addresses and names that differ between releases, from content/settings.json.
 #pragma once
 
 #include "engine/store/Json.h"
@@ -7,9 +7,7 @@ struct GameSettings {
 	std::string netCheckURL;
 	float internetCheckingInterval = 10;
 	std::string applicationId, releaseApplicationId, applicationVersion;
-	std::string privacyPolicyLink, termsOfServiceLink;
 
 	static const GameSettings& Get();
 };
-JSON_FIELDS(GameSettings, netCheckURL, internetCheckingInterval, applicationId, releaseApplicationId, applicationVersion,
-			privacyPolicyLink, termsOfServiceLink)
+JSON_FIELDS(GameSettings, netCheckURL, internetCheckingInterval, applicationId, releaseApplicationId, applicationVersion)

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <utility>
 
 // Base of everything that a Ref can follow or that can listen to a Signal.
 class Tracked {
@@ -41,3 +42,13 @@ private:
 	T* target = nullptr;
 	std::weak_ptr<const char> life;
 };
+
+// A callback that does nothing once its owner is gone, for answers that may come late:
+//
+//	service.Answer(WhileAlive(this, [this](bool reached) { ... }));
+template <class Callable> auto WhileAlive(const Tracked* owner, Callable callable) {
+	return [life = owner->Life(), callable = std::move(callable)](auto&&... arguments) {
+		if (!life.expired())
+			callable(std::forward<decltype(arguments)>(arguments)...);
+	};
+}
