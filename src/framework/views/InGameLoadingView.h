@@ -1,0 +1,18 @@
+// Covers a running game while it waits for an answer, such as the sign-in's, and says for what.
+#pragma once
+
+#include "framework/views/BaseView.h"
+
+class Label;
+
+class InGameLoadingView : public BaseView {
+public:
+	InGameLoadingView();
+	void Build() override;
+
+	using BaseView::Show;
+	void Show(const std::string& message);
+
+private:
+	Label* loadingText = nullptr;
+};

@@ -1,0 +1,13 @@
+// Covers the game while the network is away. It stays until someone who reached the network hides it: a retry that fails
+// leaves it where it is. Who waits for the network listens to onRetry and keeps what is to be done then.
+#pragma once
+
+#include "framework/views/BaseView.h"
+
+class NoInternetView : public BaseView {
+public:
+	Signal<> onRetry;
+
+	NoInternetView();
+	void Build() override;
+};

@@ -1,0 +1,10 @@
+// A plain cover while one board goes and the next one comes.
+#pragma once
+
+#include "framework/views/BaseView.h"
+
+class SceneLoadingView : public BaseView {
+public:
+	SceneLoadingView();
+	void Build() override;
+};
