@@ -1,0 +1,50 @@
+// The thing to press. It gives way under the finger in the frame of the touch and springs back; without a reaction it
+// looks grey.
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "engine/core/Signal.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Theme.h"
+
+#include <functional>
+#include <string>
+
+class Label;
+
+class Button : public Control {
+public:
+	explicit Button(ButtonRole role = ButtonRole::Primary) : role(role) {}
+
+	Signal<> onClick;
+	ButtonRole role;
+	std::string clickSound = "Click";
+	// Seconds between clicks while it is held; 0 clicks once, when released.
+	float repeatSeconds = 0;
+
+	// The text that stands on it; none on a button with only a picture.
+	Label* Text() const;
+	void SetText(std::string text);
+
+	// Plays the sound of that name; the game sets it once.
+	static inline std::function<void(const std::string& sound)> playSound;
+
+	void Click();
+
+	void Draw(DrawList& list) override;
+	void TouchDown(const Touch&) override;
+	void TouchUp(const Touch&) override;
+	void TouchClick(const Touch&) override;
+	void TouchEnter(const Touch&) override;
+	void TouchExit(const Touch&) override;
+	void OnDisable() override;
+
+private:
+	Routine Repeat();
+	void Squeeze(bool down);
+
+	bool pressed = false;
+	Routine repeating;
+	Tween motion;
+};

@@ -1,0 +1,33 @@
+// A picture on a canvas: an emoji or a shape by name. Shapes with a border are stretched to the frame, others are scaled.
+#pragma once
+
+#include "engine/ui/Widget.h"
+
+#include <string>
+
+class Image : public Widget {
+public:
+	enum Fill { Whole, FromLeft, FromRight, FromBottom, FromTop, Clockwise };
+
+	explicit Image(std::string_view picture = {}, Color tint = {}) : tint(tint) { SetPicture(picture); }
+
+	Color tint;
+	// 0 in colour, 1 without any.
+	float gray = 0;
+	// Keeps the picture's proportions inside the frame.
+	bool keepAspect = true;
+	// How much of the picture is seen, from 0 to 1, and from where on.
+	Fill fill = Whole;
+	float amount = 1;
+
+	void SetPicture(std::string_view name);
+	const std::string& PictureName() const { return name; }
+
+	void Draw(DrawList& list) override;
+
+private:
+	void DrawClockwise(DrawList& list, Rect part) const;
+
+	std::string name;
+	Picture picture;
+};

@@ -1,0 +1,25 @@
+// A switch between on and off.
+#pragma once
+
+#include "engine/core/Signal.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Control.h"
+
+class Toggle : public Control {
+public:
+	explicit Toggle(bool on = false) : on(on), knob(on) {}
+
+	// Only when the player's finger changed it.
+	Signal<bool> onChange;
+
+	bool IsOn() const { return on; }
+	void SetOn(bool nowOn);
+
+	void Draw(DrawList& list) override;
+	void TouchClick(const Touch&) override;
+
+private:
+	bool on;
+	float knob;
+	Tween motion;
+};

@@ -1,0 +1,26 @@
+// Base of everything that shows itself on a canvas. Widgets of one object are drawn in the order in which they were
+// added, below those of its children.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/draw/DrawList.h"
+#include "engine/ui/Frame.h"
+
+class Widget : public Component {
+public:
+	// Touches on it don't reach what lies below. Panels and controls take them, pictures and texts let them through.
+	bool takesTouch = false;
+
+	Frame& GetFrame() const;
+	void SetSize(Vec2 size) { GetFrame().size = size; }
+
+	// Before the frame is placed: a widget whose size follows from what it shows sets it here.
+	virtual void Measure() {}
+	// The real size is known now: a layout places the object's children here.
+	virtual void Arrange() {}
+	virtual void Draw([[maybe_unused]] DrawList& list) {}
+
+protected:
+	// Draws a picture in a part of the frame, with the group's opacity and grey. Pictures with a border are stretched.
+	void DrawPicture(DrawList& list, const Picture& picture, Rect part, Color tint = {}, float gray = 0) const;
+};
