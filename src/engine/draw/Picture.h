@@ -4,8 +4,6 @@
 
 #include "engine/core/Vec.h"
 
-#include <functional>
-#include <string>
 #include <string_view>
 
 struct Picture {
@@ -21,9 +19,4 @@ struct Picture {
 
 	// An unknown name gives an empty picture and one log line.
 	static const Picture& Find(std::string_view name);
-
-	// A shape that the program draws itself: paint answers the colour at a point, in canvas units from the top left corner
-	// of the size. It runs once, when the picture is first asked for, several times a pixel for smooth edges.
-	using Paint = std::function<Color(Vec2 point)>;
-	static void Define(std::string name, Vec2 size, float border, Paint paint);
 };

@@ -14,10 +14,11 @@
 #include "engine/ui/ClickArea.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/FillBar.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/Icon.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/PagedList.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/ScrollList.h"
 #include "engine/ui/Stack.h"
 #include "engine/ui/Toggle.h"
@@ -80,9 +81,9 @@ public:
 		return {object, object.AddComponent<T>(std::forward<Args>(args)...)};
 	}
 
-	Built<::Image> Panel(Look look);
+	Built<::Panel> Panel(Look look);
 	// A picture in its own size.
-	Built<::Image> Image(std::string_view picture);
+	Built<::Icon> Icon(std::string_view picture);
 	Built<::Label> Text(std::string text, TextRole role = TextRole::Body);
 	// Named like its text. Pictures stand in the text as marks, or are added inside.
 	Built<::Button> Button(std::string text, ButtonRole role = ButtonRole::Primary);

@@ -5,11 +5,11 @@
 
 #include <string>
 
-class Image : public Widget {
+class Icon : public Widget {
 public:
 	enum Fill { Whole, FromLeft, FromRight, FromBottom, FromTop, Clockwise };
 
-	explicit Image(std::string_view picture = {}, Color tint = {}) : tint(tint) { SetPicture(picture); }
+	explicit Icon(std::string_view picture = {}, Color tint = {}) : tint(tint) { SetPicture(picture); }
 
 	Color tint;
 	// 0 in colour, 1 without any.
