@@ -1,0 +1,18 @@
+// What kind of board is open, as plain data. A board scene fills it before its managers wake; until then it describes the
+// main board.
+#pragma once
+
+class BoardRecord;
+
+struct GameMode {
+	enum Kind { MainBoard, Island, MapGame };
+
+	Kind kind = MainBoard;
+	// None before the player's data is loaded.
+	BoardRecord* record = nullptr;
+
+	static GameMode& Current() {
+		static GameMode current;
+		return current;
+	}
+};

@@ -1,0 +1,101 @@
+// The live saved record of one board, and all that boards have in common: cells, open areas, reward bubbles, stock,
+// tutorial. The main board, the islands and the map game each have a data manager that is one; GameMode tells boards
+// which. Every Save, Add and Remove is kept at once: the record is written at the end of the frame, and whoever copies it
+// to the player's account hears which section changed.
+//
+// A feature that saves something of its own either has an operation at its data manager or uses the sections by name:
+//
+//	FromJson(record->GetSection("passiveEventPoint"), points);
+//	record->SaveSection("passiveEventPoint", ToJson(points));
+#pragma once
+
+#include "engine/core/Signal.h"
+#include "framework/data/PlayerData.h"
+#include "framework/data/TutorialServerData.h"
+
+#include <optional>
+
+class BoardRecord {
+public:
+	virtual ~BoardRecord();
+	BoardRecord(const BoardRecord&) = delete;
+
+	// A section with a row changed. For cells, the area's id comes with it.
+	Signal<DataSection, int> onSectionChange;
+
+	// ---- The board ----
+
+	// None if the cell was never saved.
+	std::shared_ptr<CellConfig> GetCellData(int areaId, int cellId) const;
+	void SaveCellData(int areaId, int cellId, const std::shared_ptr<CellConfig>& config);
+	bool IsAreaUnlock(int areaId) const;
+	void AddToUnlockArea(int areaId);
+	const Json& GetAllBubbleData() const { return GetSection("bubbleData"); }
+	// An index outside the list appends.
+	void SaveBubbleData(int index, Json values) { SaveAt("bubbleData", index, std::move(values)); }
+	void RemoveBubbleData(int index) { RemoveAt("bubbleData", index); }
+
+	// ---- What features of all boards save ----
+
+	int GetInventory(int itemId) const;
+	void AddInventory(int itemId, int count);
+	std::string GetMarketData() const { return GetText("marketData"); }
+	void SaveMarketData(const std::string& text) { SaveSection("marketData", text); }
+
+	// A free table of values of any type. An absent key reads as the type's empty value.
+	template <class T> T GetOtherData(const std::string& key) const {
+		return FromText<T>(Member<std::string>(GetSection("otherData"), key));
+	}
+	template <class T> void SaveOtherData(const std::string& key, const T& value) {
+		SaveEntry("otherData", key, ToText(value));
+	}
+	void RemoveOtherDataKey(const std::string& key) { RemoveEntry("otherData", key); }
+
+	// ---- Sections by name ----
+
+	const Json& GetSection(std::string_view field) const { return playerData->Get(field); }
+	void SaveSection(std::string_view field, Json value);
+	// Empty if nothing was saved.
+	std::string GetText(std::string_view field) const;
+	// Null if there is no such entry.
+	const Json& GetEntry(std::string_view field, const std::string& key) const;
+	void SaveEntry(std::string_view field, const std::string& key, Json value, bool queue = true);
+	// The account's copy stays as it is until the next change.
+	void RemoveEntry(std::string_view field, const std::string& key);
+	void SaveAt(std::string_view field, int index, Json value);
+	void RemoveAt(std::string_view field, int index);
+
+	// ---- The whole record ----
+
+	void SavePlayerData();
+	// What the device holds, which is older than the live record while the write switch is off.
+	std::optional<PlayerData> GetLocalSavePlayerData() const;
+	// Doesn't touch the live record: the next start reads it.
+	void SavePlayerDataToLocalData(const PlayerData& record) const;
+	void RemoveLocalPlayerData() const;
+	// A new live record; what is saved stays.
+	void SetPlayerDataNull();
+	const DataSections& Sections() const { return sections; }
+
+	// ---- The tutorial ----
+
+	TutorialServerData GetLocalSaveTutorialData() const;
+	void SaveTutorialDataToLocalData(const TutorialServerData& data) const;
+	void RemoveLocalTutorialData() const;
+	bool IsTutorialComplete() const { return GetLocalSaveTutorialData().isTutorialPlayed; }
+
+protected:
+	// The record lies in the store under storeKey; the tutorial's keys begin with tutorialPrefix.
+	BoardRecord(const DataSections& sections, std::string storeKey, std::string tutorialPrefix);
+	// Damaged text is kept in the store under a key of its own, and the game goes on with what could be read.
+	void LoadPlayerData();
+
+	std::string storeKey, tutorialPrefix;
+
+private:
+	void Queue(std::string_view field, int areaId = -1);
+
+	const DataSections& sections;
+	// Shared with the store, which asks for its text at the end of the frame.
+	std::shared_ptr<PlayerData> playerData;
+};

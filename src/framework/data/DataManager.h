@@ -1,0 +1,108 @@
+// Keeps what the player has: the currencies, and the main board's saved record with an operation for each feature that
+// saves in it. Structs of features above come and go as JSON:
+//
+//	DataManager::Instance()->SavePasiveEventData(id, ToJson(progress));
+#pragma once
+
+#include "framework/Manager.h"
+#include "framework/currency/CurrencyTimeBaseEnergy.h"
+#include "framework/currency/XP.h"
+#include "framework/data/BoardRecord.h"
+#include "framework/data/CurrencyDataConfig.h"
+
+class DataManager : public Manager<DataManager>, public BoardRecord {
+public:
+	DataManager();
+
+	// They are there before and after the manager, so that no view has to ask. Keys and starting values come from
+	// content/currencies.json.
+	static Currency& Coin();
+	static Currency& Gems();
+	static Currency& Keys();
+	static CurrencyTimeBaseEnergy& Energy();
+	static ::XP& XP();
+	static PlayerLevel& Level();
+
+	// Shows the tools for developers.
+	bool developmentBuild = false;
+	// Without it the tutorial counts as played.
+	bool startTutorial = true;
+
+	void OnCreate() override;
+	void OnDestroy() override;
+
+	// ---- Buildings. What is saved of them is theirs; null if there is nothing. ----
+
+	const Json& GetMineData(int mineId) const { return GetEntry("mineData", std::to_string(mineId)); }
+	void SaveMineData(int mineId, Json values) { SaveEntry("mineData", std::to_string(mineId), std::move(values)); }
+	void RemoveMineData(int mineId) { RemoveEntry("mineData", std::to_string(mineId)); }
+	const Json& GetCastleData(int castleId) const { return GetEntry("castleData", std::to_string(castleId)); }
+	void SaveCastleData(int castleId, Json values) { SaveEntry("castleData", std::to_string(castleId), std::move(values)); }
+	void RemoveCastleData(int castleId) { RemoveEntry("castleData", std::to_string(castleId)); }
+
+	// ---- Texts of features ----
+
+	std::string GetEnergyShopData() const { return GetText("energyShopData"); }
+	void SaveEnergyShopData(const std::string& text) { SaveSection("energyShopData", text); }
+	std::string GetPiggyBankData() const { return GetText("piggyBankData"); }
+	void SavePiggyBankData(const std::string& text) { SaveSection("piggyBankData", text); }
+	std::string GetExtraWorkerData() const { return GetText("extraWorkerData"); }
+	void SaveExtraWorkerData(const std::string& text) { SaveSection("extraWorkerData", text); }
+	std::string GetIAPData() const { return GetText("iapOfferDataConfig"); }
+	void SaveIAPData(const std::string& text) { SaveSection("iapOfferDataConfig", text); }
+	// Rewards that wait for another board.
+	std::string GetOtherGameSaveReward() const { return GetText("otherGameSaveRewardBubble"); }
+	void SaveOtherGameSaveReward(const std::string& text) { SaveSection("otherGameSaveRewardBubble", text); }
+
+	// ---- Events ----
+
+	int GetLeaderBoardData() const { return FromJson<int>(GetSection("leaderboardCurrentLeauge")); }
+	void SaveLeaderBoardData(int league) { SaveSection("leaderboardCurrentLeauge", league); }
+	const Json& GetLeaderBoardServerData() const { return GetSection("leaderBoardServerData"); }
+	void SaveLeaderBoardServerData(Json record) { SaveSection("leaderBoardServerData", std::move(record)); }
+	// Event id -> progress.
+	const Json& GetPasiveEventData() const { return GetSection("passiveEventData"); }
+	void SavePasiveEventData(int eventId, Json progress) {
+		SaveEntry("passiveEventData", std::to_string(eventId), std::move(progress));
+	}
+	void RemovePasiveEventData(int eventId) { RemoveEntry("passiveEventData", std::to_string(eventId)); }
+	// Event id -> list of the points on the board. They move about, so they are saved all together.
+	const Json& GetEventPointObjectData() const { return GetSection("passiveEventPoint"); }
+	void SaveEventPointObjectData(Json points) { SaveSection("passiveEventPoint", std::move(points)); }
+
+	// ---- Seasons ----
+
+	std::vector<std::string> GetSeasonalEventItemIds() const;
+	// {"isPassBuy": false} for an unknown season.
+	Json GetSeasonalEventSaveDataConfig(const std::string& eventId) const;
+	void SaveSeasonalEventIds(const std::string& eventId, Json record);
+	// Keeps the record that is there.
+	void SaveSeasonalEventIds(const std::string& eventId);
+	void RemoveSeanalEventId(const std::string& eventId) { RemoveEntry("seasonalEventData", eventId); }
+	const Json& GetSeasonalEventPointObjectData() const { return GetSection("seasonalEventCloverData"); }
+	void SaveSeasonalEventCloverData(int index, Json values) {
+		SaveAt("seasonalEventCloverData", index, std::move(values));
+	}
+	void RemoveSeasonalCloveData(int index) { RemoveAt("seasonalEventCloverData", index); }
+
+	// ---- Records that lie beside the main one, as they are on the device ----
+
+	// Null if there is none.
+	Json GetLocalSaveQuestData() const;
+	void SaveQuestDataToLocalData(const Json& quests) const;
+	void RemoveLocalQuestData() const;
+	// {"taskData": ..., "dailyTaskDataConfig": ...}
+	Json GetLocalSavedDailyTaskData() const;
+	void SaveDailyTaskToLocalData(const Json& tasks) const;
+	// The list of tasks stays.
+	void RemoveLocalDailyTaskData() const;
+	CurrencyDataConfig GetCurrencyData() const;
+	// From the account's copy. Whoever listened to the currencies is dropped: the game restarts after it.
+	void SaveCurrencyData(const CurrencyDataConfig& data) const;
+
+	bool IsCutScenePlayed() const;
+	void SetCutScenePlayed(bool played) const;
+
+	// Wipes everything on the device.
+	void ClearAllDataAndRestartGame();
+};
