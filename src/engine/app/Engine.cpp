@@ -5,8 +5,9 @@
 #include "engine/core/Random.h"
 
 static bool quitRequested = false;
+static std::filesystem::path dataFolder;
 
-Engine::Engine(EngineOptions options) : options(std::move(options)) {}
+Engine::Engine(EngineOptions options) : options(std::move(options)) { dataFolder = this->options.dataFolder; }
 
 Engine::~Engine() {
 	Input::Reset();
@@ -42,3 +43,4 @@ void Engine::Quit() {
 
 void Engine::RequestQuit() { quitRequested = true; }
 bool Engine::QuitRequested() { return quitRequested; }
+const std::filesystem::path& Engine::DataFolder() { return dataFolder; }

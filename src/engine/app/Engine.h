@@ -41,6 +41,8 @@ public:
 	// The game asks the application to end.
 	static void RequestQuit();
 	static bool QuitRequested();
+	// Where the running game keeps its files.
+	static const std::filesystem::path& DataFolder();
 
 private:
 	EngineOptions options;
