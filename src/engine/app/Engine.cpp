@@ -22,7 +22,7 @@ void Engine::Frame(float seconds) {
 	seconds = std::min(seconds, 0.1f);
 	Clock::Frame(seconds);
 	Input::BeginFrame();
-	scenes.Frame(seconds);
+	scenes.Frame(seconds, [] {});
 }
 
 void Engine::SetCanvasSize(Vec2 size) {

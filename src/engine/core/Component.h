@@ -19,7 +19,7 @@ public:
 	virtual void OnStart() {}
 	virtual void OnFrame() {}
 	virtual void OnDisable() {}
-	// Only if OnCreate has run.
+	// Only if OnCreate has run. Later ones go before earlier ones, children before their parents.
 	virtual void OnDestroy() {}
 	// The application went to the background (true) or came back. Reaches switched-on objects only.
 	virtual void OnPause([[maybe_unused]] bool paused) {}
@@ -27,13 +27,15 @@ public:
 
 	void SetEnabled(bool enabled);
 	bool IsEnabled() const { return enabled; }
-	// Switched on, on an object that is switched on with all its parents.
+	// From OnEnable to OnDisable.
 	bool IsRunning() const { return running; }
 
 private:
 	friend class SceneObject;
 	friend class SceneTree;
+	friend class Routines;
 
 	SceneObject* object = nullptr;
 	bool enabled = true, created = false, started = false, running = false, wantsFrames = false, inFrameList = false;
+	bool hasRoutines = false;
 };

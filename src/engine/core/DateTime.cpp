@@ -1,5 +1,6 @@
 #include "engine/core/DateTime.h"
 
+#include <cctype>
 #include <chrono>
 #include <cstdio>
 #include <fmt/format.h>
@@ -27,7 +28,8 @@ DateTime DateTime::Parse(const std::string& text) {
 		return {};
 	DateTime parsed(y, month, day, hour, minute, second);
 	if (text[size_t(read)] == '.')
-		parsed.milliseconds += int64_t(std::strtod(text.c_str() + read, nullptr) * 1000 + 0.5);
+		for (int64_t digitWorth = 100; digitWorth > 0 && std::isdigit(uint8_t(text[size_t(++read)])); digitWorth /= 10)
+			parsed.milliseconds += (text[size_t(read)] - '0') * digitWorth;
 	return parsed;
 }
 

@@ -44,7 +44,7 @@ Routine Routine::promise_type::get_return_object() {
 	made->handle = Handle::from_promise(*this);
 	made->owner = owner;
 	state = made;
-	List().push_back(made);
+	Routines::Add(made, *owner);
 	return Routine(made);
 }
 
@@ -103,7 +103,8 @@ void Routines::Frame(float seconds) {
 			continue;
 		if (wait.kind == RoutineWait::Time && (wait.seconds -= seconds) > 0)
 			continue;
-		if (wait.kind == RoutineWait::Condition && !wait.condition())
+		// Asking may end the routine.
+		if (wait.kind == RoutineWait::Condition && (!wait.condition() || state->done))
 			continue;
 		state->Resume();
 	}
@@ -123,7 +124,14 @@ void Routines::EndOfFrame() {
 	}
 }
 
+void Routines::Add(std::shared_ptr<Routine::State> state, Component& owner) {
+	owner.hasRoutines = true;
+	List().push_back(std::move(state));
+}
+
 void Routines::StopAll(const Component& owner) {
+	if (!owner.hasRoutines)
+		return;
 	auto& list = List();
 	for (size_t i = 0; i < list.size(); ++i)
 		if (list[i]->owner == &owner)

@@ -79,4 +79,8 @@ public:
 	static void EndOfFrame();
 	static void StopAll(const Component& owner);
 	static void Clear();
+
+private:
+	friend struct Routine::promise_type;
+	static void Add(std::shared_ptr<Routine::State> state, Component& owner);
 };

@@ -101,18 +101,23 @@ void SceneObject::SetActive(bool active) {
 }
 
 void SceneObject::UpdateActive() {
-	const bool shouldBeActive = activeSelf && parent && parent->activeInTree;
+	const bool shouldBeActive = activeSelf && !dying && parent && parent->activeInTree;
 	if (shouldBeActive == activeInTree)
 		return;
 	activeInTree = shouldBeActive;
 	// By index, because hooks may add components and children, or switch this object again.
 	for (size_t i = 0; i < components.size() && activeInTree == shouldBeActive; ++i)
-		if (!activeInTree)
-			SwitchOff(*components[i]);
-		else if (components[i]->enabled)
+		if (activeInTree)
 			SwitchOn(*components[i]);
-	for (size_t i = 0; i < children.size() && activeInTree == shouldBeActive; ++i)
+		else
+			SwitchOff(*components[i]);
+	for (size_t i = 0; i < children.size() && activeInTree == shouldBeActive;) {
+		const SceneObject* child = children[i].get();
 		children[i]->UpdateActive();
+		// A hook may have moved the child away; then another one stands in its place.
+		if (i < children.size() && children[i].get() == child)
+			++i;
+	}
 }
 
 void SceneObject::Adopt(std::unique_ptr<Component> component, bool wantsFrames) {
@@ -124,16 +129,15 @@ void SceneObject::Adopt(std::unique_ptr<Component> component, bool wantsFrames) 
 }
 
 void SceneObject::SwitchOn(Component& component) {
-	if (component.running)
-		return;
-	component.running = true;
-	SceneTree& tree = SceneTree::Current();
 	if (!component.created) {
 		component.created = true;
 		component.OnCreate();
-		if (!component.running)
-			return;
 	}
+	// OnCreate may have switched the component or its object.
+	if (component.running || !component.enabled || !activeInTree)
+		return;
+	component.running = true;
+	SceneTree& tree = SceneTree::Current();
 	if (!component.started)
 		tree.toStart.push_back(&component);
 	else if (component.wantsFrames && !component.inFrameList)
@@ -142,12 +146,12 @@ void SceneObject::SwitchOn(Component& component) {
 }
 
 void SceneObject::SwitchOff(Component& component) {
+	if (!activeInTree)
+		Routines::StopAll(component);
 	if (!component.running)
 		return;
 	component.running = false;
 	SceneTree::Current().frameListHasGaps = true;
-	if (!activeInTree)
-		Routines::StopAll(component);
 	component.OnDisable();
 }
 
@@ -165,17 +169,6 @@ void SceneObject::Destroy(float afterSeconds) {
 void SceneObject::DestroyChildren() {
 	for (const auto& child : children)
 		child->Destroy();
-}
-
-void SceneObject::RunDestroyHooks() {
-	for (size_t i = 0; i < children.size(); ++i)
-		children[i]->RunDestroyHooks();
-	for (size_t i = 0; i < components.size(); ++i) {
-		Routines::StopAll(*components[i]);
-		if (components[i]->created)
-			components[i]->OnDestroy();
-		components[i]->created = false;
-	}
 }
 
 Vec3 SceneObject::WorldPosition() const {

@@ -120,13 +120,12 @@ private:
 	void SwitchOn(Component& component);
 	void SwitchOff(Component& component);
 	std::unique_ptr<SceneObject> Release();
-	void RunDestroyHooks();
 
 	std::string name;
 	SceneObject* parent = nullptr;
 	std::vector<std::unique_ptr<SceneObject>> children;
 	std::vector<std::unique_ptr<Component>> components;
-	bool activeSelf = true, activeInTree = false, destroyed = false;
+	bool activeSelf = true, activeInTree = false, destroyed = false, dying = false;
 };
 
 template <class T> T* Component::GetComponent() const {

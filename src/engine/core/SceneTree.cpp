@@ -4,6 +4,7 @@
 #include "engine/core/Routine.h"
 #include "engine/core/Tween.h"
 
+#include <ranges>
 #include <utility>
 
 static SceneTree* current = nullptr;
@@ -14,8 +15,9 @@ SceneTree::SceneTree() {
 }
 
 SceneTree::~SceneTree() {
-	for (const auto& scene : root.children)
-		scene->Destroy();
+	// Switched off as a whole first, so that what hooks still make never comes to life.
+	root.UpdateActive();
+	root.DestroyChildren();
 	DestroyMarked();
 	Tweens::Clear();
 	Routines::Clear();
@@ -58,7 +60,7 @@ SceneObject& SceneTree::ActiveScene() {
 	return *root.AddChild("Untitled");
 }
 
-void SceneTree::Frame(float seconds) {
+void SceneTree::Frame(float seconds, const std::function<void()>& serveTouches) {
 	Routines::BeginFrame();
 	for (const auto& [sceneName, load] : std::exchange(requests, {}))
 		if (load)
@@ -68,8 +70,12 @@ void SceneTree::Frame(float seconds) {
 	DestroyMarked();
 
 	StartNewComponents();
+	if (serveTouches) {
+		serveTouches();
+		StartNewComponents();
+	}
 	for (size_t i = 0, count = frameList.size(); i < count; ++i)
-		if (frameList[i] && frameList[i]->running)
+		if (frameList[i]->running)
 			frameList[i]->OnFrame();
 	Routines::Frame(seconds);
 	Tweens::Frame(seconds);
@@ -104,17 +110,26 @@ void SceneTree::DestroyMarked() {
 		for (const Ref<SceneObject>& object : std::exchange(marked, {})) {
 			if (!object)
 				continue;
-			object->SetActive(false);
-			object->RunDestroyHooks();
-			// Hooks must not leave anything behind in the lists that hold bare pointers.
+			object->dying = true;
+			object->UpdateActive();
+			std::vector<Component*> components;
+			object->ForEachComponent<Component>([&](Component& component) { components.push_back(&component); }, true);
+			for (Component* component : components | std::views::reverse)
+				if (std::exchange(component->created, false))
+					component->OnDestroy();
+
+			// Nothing may stay behind in the lists that hold bare pointers.
+			bool hadFrames = false;
 			object->ForEachComponent<Component>(
-					[this](Component& component) {
-						component.running = false;
-						std::erase(toStart, &component);
-						if (component.inFrameList)
-							std::erase(frameList, &component);
+					[&](const Component& component) {
+						Routines::StopAll(component);
+						hadFrames |= component.inFrameList;
 					},
 					true);
+			const auto isGone = [&](const Component* component) { return component->object->IsUnder(object.Get()); };
+			std::erase_if(toStart, isGone);
+			if (hadFrames)
+				std::erase_if(frameList, isGone);
 			const std::unique_ptr<SceneObject> owned = object->Release();
 		}
 }

@@ -1,8 +1,8 @@
 // All loaded scenes, and the frame that drives them. A scene is a builder under a name: loading it builds its objects
 // beside the scenes already there, and switches them on together. There is one tree at a time.
 //
-// A frame runs in a fixed order: OnStart of the new components, OnFrame, routines, tweens, end-of-frame waits,
-// destruction. Touches and the user interface are served before it, drawing and saving after it.
+// A frame runs in a fixed order: scenes loaded and unloaded, OnStart of the new components, touches and the user
+// interface, OnFrame, routines, tweens, end-of-frame waits, destruction. Drawing and saving come after it.
 #pragma once
 
 #include "engine/core/SceneObject.h"
@@ -31,7 +31,7 @@ public:
 	// Above all scenes.
 	const SceneObject& Root() const { return root; }
 
-	void Frame(float seconds);
+	void Frame(float seconds, const std::function<void()>& serveTouches = {});
 	void Pause(bool paused);
 	void Quit();
 

@@ -1,6 +1,7 @@
 // The one list of callbacks. What happened on a lower floor goes up through signals: the class where it happened fires,
 // whoever cares listens. Listeners are called in the order in which they came, each is listed once, may add and remove
-// listeners while the signal fires, and drops out by itself when its owner is gone.
+// listeners while the signal fires, and drops out by itself when its owner is gone. A lambda that captures more than
+// pointers and numbers can't be told from another: each one that is added is listed.
 //
 //	currency.onCurrencyChange.Add(this, &TopbarView::ShowCoins);
 //	button.onClick.Add(this, [this] { Hide(); });
@@ -10,6 +11,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdint>
 #include <cstring>
 #include <functional>
 #include <typeindex>
@@ -63,10 +65,11 @@ public:
 	}
 
 private:
+	// Tells whether two operations are the same: the same member function, or the same lambda with the same captures.
 	struct Key {
 		const Tracked* owner;
 		std::type_index type;
-		std::array<char, 16> operation;
+		std::array<char, 32> operation;
 		bool operator==(const Key&) const = default;
 	};
 	struct Listener {
@@ -78,8 +81,15 @@ private:
 
 	template <class Owner, class Callable> static Key MakeKey(const Owner* owner, const Callable& callable) {
 		Key key{owner, typeid(Callable), {}};
-		if constexpr (std::is_member_function_pointer_v<Callable>)
-			std::memcpy(key.operation.data(), &callable, std::min(sizeof callable, key.operation.size()));
+		if constexpr (std::is_trivially_copyable_v<Callable> && sizeof(Callable) <= sizeof key.operation) {
+			Callable bytes = callable;
+			if constexpr (std::is_class_v<Callable>)
+				__builtin_clear_padding(&bytes);
+			std::memcpy(key.operation.data(), &bytes, sizeof bytes);
+		} else {
+			static uint64_t count = 0;
+			std::memcpy(key.operation.data(), &++count, sizeof count);
+		}
 		return key;
 	}
 

@@ -241,7 +241,7 @@ Tween After(SceneObject& owner, float seconds, std::function<void()> done) {
 
 void KillTweens(SceneObject& owner) {
 	for (const auto& state : List())
-		if (state->owner == &owner)
+		if (state->apply && state->owner == &owner)
 			state->ended = true;
 }
 

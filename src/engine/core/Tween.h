@@ -65,6 +65,7 @@ Tween JumpTo(SceneObject& object, Vec3 position, float height, float seconds);
 // Calls done later, unless the object has gone by then.
 Tween After(SceneObject& owner, float seconds, std::function<void()> done);
 
+// What After waits for still happens.
 void KillTweens(SceneObject& owner);
 
 // Drives all tweens. Called by the scene tree.
