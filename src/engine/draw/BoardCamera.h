@@ -26,4 +26,14 @@ struct BoardCamera {
 	Vec3 Up() const;
 	// Grows towards the viewer; sorts things that stand on the ground.
 	float Depth(Vec3 world) const;
+	// What lies flat on the ground there: one unit to the right along x, one unit down against z.
+	Affine GroundPlacement(Vec3 world) const;
+
+private:
+	struct Axes {
+		float tilt = NAN, turn = NAN;
+		Vec3 forward, right, up;
+	};
+	const Axes& CurrentAxes() const;
+	mutable Axes axes;
 };

@@ -19,4 +19,6 @@ struct Picture {
 
 	// An unknown name gives an empty picture and one log line.
 	static const Picture& Find(std::string_view name);
+	// The one that <sprite=number> stands for in texts.
+	static const Picture& Icon(int number);
 };

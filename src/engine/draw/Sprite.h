@@ -1,4 +1,4 @@
-// A picture on the board: it faces the viewer, or lies on the ground like a tile. Size is in world units.
+// A picture on the board: it faces the viewer, or lies on the ground like a tile.
 #pragma once
 
 #include "engine/draw/Drawable.h"
@@ -9,7 +9,7 @@ class Sprite : public Drawable {
 public:
 	explicit Sprite(std::string_view picture = {}, float height = 1) : height(height) { SetPicture(picture); }
 
-	// Height in world units; the width follows the picture.
+	// In units; the width follows the picture.
 	float height;
 	Color tint;
 	// 0 in colour, 1 without any.

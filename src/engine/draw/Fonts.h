@@ -1,0 +1,9 @@
+// The installed fonts that the game letters and draws with, found through fontconfig and opened once.
+#pragma once
+
+struct _TTF_Font;
+
+enum class FontFace { Regular, Bold, Fallback, Emoji };
+
+// Null, after one log line, if nothing suitable is installed.
+_TTF_Font* FindFont(FontFace face);

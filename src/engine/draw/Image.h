@@ -1,0 +1,25 @@
+// A picture in memory, as the program draws it before it goes into the atlas, and as tests save it.
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <vector>
+
+struct Pixel {
+	uint8_t r = 0, g = 0, b = 0, a = 0;
+	bool operator==(const Pixel&) const = default;
+};
+
+struct Image {
+	int width = 0, height = 0;
+	std::vector<Pixel> pixels;
+
+	Image() = default;
+	Image(int width, int height) : width(width), height(height), pixels(size_t(width) * size_t(height)) {}
+
+	Pixel& At(int x, int y) { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
+	const Pixel& At(int x, int y) const { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
+
+	// Failure is logged and answered with false.
+	bool SavePng(const std::filesystem::path& file) const;
+};

@@ -1,0 +1,388 @@
+#include "engine/draw/Shapes.h"
+
+#include "engine/draw/Atlas.h"
+#include "engine/draw/ShapePainter.h"
+
+static constexpr Color white;
+
+static Color Gray(float light, float alpha = 1) {
+	return {light, light, light, alpha};
+}
+
+static Picture Finish(const ShapePainter& painter, float fineness) {
+	return Atlas::Add(painter.Result(), fineness);
+}
+
+// ---- What is stretched ----
+
+// Air around the body, so that its edge stays smooth when it is scaled or turned.
+static constexpr float margin = 2;
+
+// Paints a body with round corners; paint is told how far a point lies below the top edge and above the bottom edge.
+template <class Paint> static Picture Stretched(float radius, Paint paint) {
+	const float half = radius + 8;
+	ShapePainter painter({2 * (half + margin), 2 * (half + margin)});
+	paint(painter, Vec2{half, half});
+	return Atlas::Add(painter.Result(), 1, radius + margin + 2);
+}
+
+static Picture Panel(float radius) {
+	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
+		auto body = [&](Vec2 p) { return Box(p, half, radius); };
+		painter.Fill(body, Gray(0.80f));
+		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, 2.5f}, half - Vec2{0, 2.5f}, radius); }, white);
+		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, 0.5f}, half - Vec2{4, 5}, radius - 4); },
+					 [&](Vec2 p) { return Gray(0.985f - 0.025f * (p.y + half.y) / (2 * half.y)); });
+	});
+}
+
+static Picture Button(float radius) {
+	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
+		const float lip = 4 + radius / 8;
+		painter.Fill([&](Vec2 p) { return Box(p, half, radius); }, Gray(0.66f));
+		const Vec2 top = half - Vec2{0, lip / 2};
+		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, lip / 2}, top, radius); }, white);
+		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, lip / 2 - 1}, top - Vec2{3, 3}, radius - 3); },
+					 [&](Vec2 p) { return Gray(0.97f - 0.10f * (p.y + half.y) / (2 * half.y)); }, 2);
+	});
+}
+
+// White light on the upper half of a button, drawn over the tinted one.
+static Picture Gloss(float radius) {
+	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
+		const float inset = 5 + radius / 16;
+		painter.Fill([&](Vec2 p) { return Box(p, half - Vec2{inset, inset}, radius - inset); },
+					 [&](Vec2 p) { return white.WithAlpha(0.42f * std::clamp(-p.y / half.y, 0.f, 1.f)); }, 2);
+	});
+}
+
+// A hollow for bars and fields: dark above, where the rim throws its shadow.
+static Picture Slot(float radius) {
+	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
+		painter.Fill([&](Vec2 p) { return Box(p, half, radius); }, Gray(0.78f));
+		painter.Fill([&](Vec2 p) { return Box(p - Vec2{0, 4}, half - Vec2{2, 4}, radius - 2); }, white, 5);
+	});
+}
+
+static Picture Plain(float radius) {
+	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
+		painter.Fill([&](Vec2 p) { return Box(p, half, radius); }, white);
+	});
+}
+
+static Picture Outline(float radius) {
+	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
+		painter.Fill([&](Vec2 p) { return std::abs(Box(p, half - Vec2{3, 3}, radius - 3)) - 3; }, white);
+	});
+}
+
+// As large as the body that throws it plus its soft edge on all sides: shadowReach.
+static Picture Shadow(float radius) {
+	constexpr float reach = 24;
+	const float half = radius + reach + 4;
+	ShapePainter painter({2 * half, 2 * half}, 0.5f);
+	painter.Fill([&](Vec2 p) { return Box(p, {half - reach, half - reach}, radius); }, white, 2 * reach - 2);
+	return Atlas::Add(painter.Result(), 0.5f, radius + reach);
+}
+
+struct StretchedShape {
+	std::string_view name;
+	Picture (*draw)(float radius);
+};
+static constexpr StretchedShape stretchedShapes[]{{"panel", Panel}, {"button", Button}, {"gloss", Gloss}, {"slot", Slot},
+												  {"plain", Plain}, {"outline", Outline}, {"shadow", Shadow}};
+
+// ---- What keeps its form ----
+
+static Picture White() {
+	Image image(16, 16);
+	std::fill(image.pixels.begin(), image.pixels.end(), Pixel{255, 255, 255, 255});
+	Picture picture = Atlas::Add(image);
+	const Vec2 inset = (picture.to - picture.from) / 4;
+	picture.from += inset;
+	picture.to -= inset;
+	return picture;
+}
+
+static Picture Circle() {
+	ShapePainter painter({128, 128});
+	painter.Fill([](Vec2 p) { return Disc(p, 62); }, white);
+	return Finish(painter, 1);
+}
+
+static Picture Ring() {
+	ShapePainter painter({128, 128});
+	painter.Fill([](Vec2 p) { return std::abs(Disc(p, 55)) - 7; }, white);
+	return Finish(painter, 1);
+}
+
+static Picture Glow() {
+	ShapePainter painter({256, 256}, 0.5f);
+	painter.Fill([](Vec2 p) { return Disc(p, 128); }, [](Vec2 p) {
+		const float in = std::max(0.f, 1 - p.Length() / 126);
+		return white.WithAlpha(in * in * (0.6f + 0.4f * in));
+	});
+	return Finish(painter, 0.5f);
+}
+
+// Rays of light that turn behind something splendid.
+static Picture Rays() {
+	ShapePainter painter({512, 512}, 0.5f);
+	painter.Fill([](Vec2 p) { return Disc(p, 256); }, [](Vec2 p) {
+		const float out = p.Length() / 250, wave = std::cos(std::atan2(p.y, p.x) * 12);
+		const float edge = std::clamp(0.5f + wave * p.Length() / 24, 0.f, 1.f), in = std::max(0.f, 1 - out);
+		return white.WithAlpha(edge * in * 0.9f);
+	});
+	return Finish(painter, 0.5f);
+}
+
+// A column of light that stands on the ground.
+static Picture Beam() {
+	ShapePainter painter({128, 256}, 0.5f);
+	painter.Fill([](Vec2 p) { return Box(p, {64, 128}); }, [](Vec2 p) {
+		const float side = std::abs(p.x) / (44 + 16 * (0.5f - p.y / 256)), up = std::clamp((128 - p.y) / 256, 0.f, 1.f);
+		const float across = std::max(0.f, 1 - side * side), foot = std::clamp((128 - p.y) / 18, 0.f, 1.f);
+		return white.WithAlpha(across * across * (1 - up) * foot);
+	});
+	return Finish(painter, 0.5f);
+}
+
+static Picture StarShape() {
+	ShapePainter painter({128, 128});
+	painter.Fill([](Vec2 p) { return Star(p + Vec2{0, -4}, 5, 50, 27) - 9; }, white);
+	return Finish(painter, 1);
+}
+
+static Picture Spark() {
+	ShapePainter painter({96, 96});
+	painter.Fill([](Vec2 p) { return Disc(p, 46); }, [](Vec2 p) {
+		const float in = std::max(0.f, 1 - p.Length() / 40);
+		return white.WithAlpha(0.35f * in * in);
+	});
+	// Four points with hollow sides.
+	painter.Fill([](Vec2 p) { return (std::pow(std::abs(p.x), 0.55f) + std::pow(std::abs(p.y), 0.55f) - 8.1f) * 3; }, white, 2);
+	return Finish(painter, 1);
+}
+
+static Picture Strokes(std::initializer_list<std::pair<Vec2, Vec2>> lines, float halfWidth = 11) {
+	ShapePainter painter({128, 128});
+	painter.Fill([&](Vec2 p) {
+		float nearest = 1e9f;
+		for (const auto& [from, to] : lines)
+			nearest = std::min(nearest, Line(p, from, to, halfWidth));
+		return nearest;
+	}, white);
+	return Finish(painter, 1);
+}
+
+static Picture Check() { return Strokes({{{-38, 4}, {-12, 30}}, {{-12, 30}, {38, -28}}}); }
+static Picture Cross() { return Strokes({{{-30, -30}, {30, 30}}, {{-30, 30}, {30, -30}}}); }
+static Picture Plus() { return Strokes({{{-36, 0}, {36, 0}}, {{0, -36}, {0, 36}}}); }
+static Picture Minus() { return Strokes({{{-36, 0}, {36, 0}}}); }
+// They look to the right.
+static Picture Chevron() { return Strokes({{{-14, -34}, {18, 0}}, {{18, 0}, {-14, 34}}}); }
+static Picture Arrow() { return Strokes({{{-42, 0}, {38, 0}}, {{8, -32}, {40, 0}}, {{40, 0}, {8, 32}}}); }
+
+static Picture Lock() {
+	ShapePainter painter({128, 128}, 1.5f);
+	painter.Fill([](Vec2 p) {
+		const Vec2 q = p + Vec2{0, 22};
+		return std::abs(Box(q, {25, 34}, 25)) - 7;
+	}, Gray(0.82f));
+	painter.Fill([](Vec2 p) { return Box(p - Vec2{0, 22}, {44, 34}, 12); }, Gray(0.74f));
+	painter.Fill([](Vec2 p) { return Box(p - Vec2{0, 19}, {44, 31}, 12); }, [](Vec2 p) { return Gray(1 - 0.1f * (p.y + 12) / 60); });
+	painter.Fill([](Vec2 p) { return Joined(Disc(p - Vec2{0, 14}, 9), Line(p, {0, 14}, {0, 31}, 4.5f), 3); }, Gray(0.38f));
+	return Finish(painter, 1.5f);
+}
+
+static float Noise(int x, int y) {
+	uint32_t n = uint32_t(x) * 374761393u + uint32_t(y) * 668265263u;
+	n = (n ^ n >> 13) * 1274126177u;
+	return float((n ^ n >> 16) & 0xffff) / 65535;
+}
+
+// Smooth hills and valleys from 0 to 1, for grain and patches.
+static float Hills(Vec2 p) {
+	const int x = int(std::floor(p.x)), y = int(std::floor(p.y));
+	auto smooth = [](float t) { return t * t * (3 - 2 * t); };
+	const float fx = smooth(p.x - float(x)), fy = smooth(p.y - float(y));
+	return Lerp(Lerp(Noise(x, y), Noise(x + 1, y), fx), Lerp(Noise(x, y + 1), Noise(x + 1, y + 1), fx), fy);
+}
+
+// One cell of the board, lying on the ground. Neighbours meet with a hair of air between them.
+static Picture Tile() {
+	ShapePainter painter({192, 192});
+	auto body = [](Vec2 p) { return Box(p, {94, 94}, 20); };
+	painter.Fill(body, Gray(0.86f));
+	painter.Fill([](Vec2 p) { return Box(p, {90, 90}, 17); }, [](Vec2 p) {
+		const float grain = 0.025f * Hills(p / 26) + 0.015f * Hills(p / 7);
+		const float edge = std::clamp(1 + Box(p, {90, 90}, 17) / 22, 0.f, 1.f);
+		return Gray(0.96f + grain - 0.045f * (1 - edge * edge) * 0.5f);
+	}, 3);
+	return Finish(painter, 1);
+}
+
+static Picture Cloud() {
+	ShapePainter painter({256, 176}, 1);
+	struct Puff {
+		Vec2 at;
+		float radius;
+	};
+	static constexpr Puff puffs[]{{{-72, 22}, 40}, {{76, 24}, 38}, {{-38, -14}, 48}, {{34, -18}, 54}, {{0, 30}, 46}, {{-104, 40}, 18}, {{106, 42}, 16}};
+	auto body = [](Vec2 p) {
+		float nearest = 1e9f;
+		for (const Puff& puff : puffs)
+			nearest = Joined(nearest, Disc(p - puff.at, puff.radius), 6);
+		return nearest;
+	};
+	painter.Fill(body, Gray(0.84f), 6);
+	// Each puff is a ball that is lit from above.
+	for (const Puff& puff : puffs)
+		painter.Fill([&](Vec2 p) { return Disc(p - puff.at + Vec2{0, 4}, puff.radius - 4); }, [&](Vec2 p) {
+			const Vec2 q = (p - puff.at) / puff.radius;
+			return Gray(std::clamp(0.97f - 0.12f * q.y, 0.f, 1.f), 0.9f * std::clamp(0.75f - q.y * 0.7f, 0.f, 1.f));
+		}, 14);
+	return Finish(painter, 1);
+}
+
+// A soap bubble, to lie over what it holds.
+static Picture Bubble() {
+	ShapePainter painter({160, 160}, 1);
+	painter.Fill([](Vec2 p) { return Disc(p, 76); }, [](Vec2 p) {
+		const float out = p.Length() / 76;
+		return white.WithAlpha(0.10f + 0.62f * std::pow(out, 7.f));
+	});
+	painter.Fill([](Vec2 p) { return Line(p, {-42, -34}, {-26, -48}, 8); }, white.WithAlpha(0.9f), 3);
+	painter.Fill([](Vec2 p) { return Disc(p - Vec2{-50, -16}, 5); }, white.WithAlpha(0.85f), 2);
+	painter.Fill([](Vec2 p) { return Line(p, {38, 46}, {50, 32}, 3.5f); }, white.WithAlpha(0.6f), 4);
+	return Finish(painter, 1);
+}
+
+// ---- What has its own colours ----
+
+static constexpr float iconFineness = 1.5f;
+
+static Picture Coin() {
+	ShapePainter painter({128, 128}, iconFineness);
+	painter.Fill([](Vec2 p) { return Disc(p - Vec2{0, 4}, 58); }, Color::Hex(0xb8620c));
+	painter.Fill([](Vec2 p) { return Disc(p + Vec2{0, 2}, 58); },
+				 [](Vec2 p) { return Mixed(Color::Hex(0xffe566), Color::Hex(0xf59a14), (p.y + 60) / 120); });
+	painter.Fill([](Vec2 p) { return Disc(p + Vec2{0, 2}, 46); }, Color::Hex(0xd97f0e));
+	painter.Fill([](Vec2 p) { return Disc(p - Vec2{0, 1}, 44); },
+				 [](Vec2 p) { return Mixed(Color::Hex(0xf9ab1c), Color::Hex(0xffd23e), (p.y + 44) / 88); }, 2);
+	auto star = [](Vec2 p) { return Star(p, 5, 24, 12.5f) - 4; };
+	painter.Fill([&](Vec2 p) { return star(p - Vec2{0, 4}); }, Color::Hex(0xc9700c));
+	painter.Fill(star, [](Vec2 p) { return Mixed(Color::Hex(0xfff3a0), Color::Hex(0xffd94f), (p.y + 26) / 52); });
+	// A gleam runs over it.
+	painter.Fill([](Vec2 p) { return std::max(Disc(p + Vec2{0, 2}, 55), std::abs(p.x + p.y * 0.55f + 30) - 9); }, white.WithAlpha(0.35f), 1.5f);
+	painter.Fill([](Vec2 p) { return std::max(Disc(p + Vec2{0, 2}, 55), std::abs(p.x + p.y * 0.55f + 11) - 3.5f); }, white.WithAlpha(0.3f), 1.5f);
+	return Finish(painter, iconFineness);
+}
+
+static Picture Gem() {
+	ShapePainter painter({128, 128}, iconFineness);
+	static constexpr Vec2 a{-32, -44}, b{32, -44}, left{-56, -12}, right{56, -12}, foot{0, 54}, c{-22, -12}, d{22, -12}, top{0, -44};
+	auto outline = [](Vec2 p) { return Polygon(p, {a, b, right, foot, left}) - 4; };
+	painter.Fill([&](Vec2 p) { return outline(p - Vec2{0, 3}); }, Color::Hex(0x8a1a94));
+	painter.Fill(outline, Color::Hex(0xd63bd8));
+	struct Facet {
+		Vec2 a, b, c;
+		unsigned color;
+	};
+	static constexpr Facet facets[]{{a, left, c, 0xf08cf5}, {a, top, c, 0xffc4fb}, {top, c, d, 0xf79df6}, {top, b, d, 0xfbb2fa},
+									{b, right, d, 0xdb5ce6}, {left, c, foot, 0xe063e8}, {c, d, foot, 0xf07df2}, {d, right, foot, 0xb32fc4}};
+	for (const Facet& facet : facets)
+		painter.Fill([&](Vec2 p) { return Polygon(p, {facet.a, facet.b, facet.c}) - 0.6f; }, Color::Hex(facet.color));
+	painter.Fill([](Vec2 p) { return Line(p, {-27, -38}, {-44, -16}, 2.5f); }, white.WithAlpha(0.85f), 2);
+	painter.Fill([](Vec2 p) { return Line(p, {-18, -38}, {4, -38}, 2.2f); }, white.WithAlpha(0.7f), 2);
+	return Finish(painter, iconFineness);
+}
+
+static Picture Energy() {
+	ShapePainter painter({128, 128}, iconFineness);
+	auto bolt = [](Vec2 p) { return Polygon(p, {{14, -50}, {-32, 8}, {-4, 8}, {-14, 50}, {34, -12}, {5, -12}}); };
+	painter.Fill([&](Vec2 p) { return bolt(p - Vec2{0, 4}) - 8; }, Color::Hex(0xb5560a));
+	painter.Fill([&](Vec2 p) { return bolt(p) - 8; }, Color::Hex(0xf58a12));
+	painter.Fill([&](Vec2 p) { return bolt(p) - 3.5f; },
+				 [](Vec2 p) { return Mixed(Color::Hex(0xfff27a), Color::Hex(0xffc21c), (p.y + 50) / 100); });
+	painter.Fill([&](Vec2 p) { return std::max(bolt(p) + 1, p.x * 0.8f + p.y * 0.62f + 9); }, white.WithAlpha(0.45f), 2);
+	return Finish(painter, iconFineness);
+}
+
+static Picture Key() {
+	ShapePainter painter({128, 128}, iconFineness);
+	auto key = [](Vec2 p) {
+		const Vec2 q = p.Turned(45);
+		const float bow = std::abs(Disc(q - Vec2{-30, 0}, 19)) - 8;
+		const float bit = std::min(Line(q, {30, 0}, {30, 17}, 6.5f), Line(q, {46, 0}, {46, 13}, 6.5f));
+		return Joined(Joined(bow, Line(q, {-6, 0}, {50, 0}, 7), 4), bit, 3);
+	};
+	painter.Fill([&](Vec2 p) { return key(p - Vec2{0, 3}) - 3; }, Color::Hex(0x9a4f10));
+	painter.Fill([&](Vec2 p) { return key(p) - 3; }, Color::Hex(0xe08a18));
+	painter.Fill(key, [](Vec2 p) { return Mixed(Color::Hex(0xfff08a), Color::Hex(0xffb524), (p.y + 50) / 100); });
+	painter.Fill([&](Vec2 p) { return std::max(key(p) + 3, -key(p + Vec2{2.5f, 3.5f}) - 5); }, white.WithAlpha(0.6f), 2);
+	return Finish(painter, iconFineness);
+}
+
+// Experience: a star on a round badge.
+static Picture Experience() {
+	ShapePainter painter({128, 128}, iconFineness);
+	auto star = [](Vec2 p) { return Star(p - Vec2{0, 3}, 5, 44, 24) - 11; };
+	painter.Fill([&](Vec2 p) { return star(p - Vec2{0, 4}) - 3; }, Color::Hex(0x14509c));
+	painter.Fill([&](Vec2 p) { return star(p) - 3; }, Color::Hex(0x2a86e0));
+	painter.Fill([&](Vec2 p) { return star(p) + 2; },
+				 [](Vec2 p) { return Mixed(Color::Hex(0x9be8ff), Color::Hex(0x3fa9f5), (p.y + 45) / 80); });
+	painter.Fill([&](Vec2 p) { return std::max(star(p) + 8, p.y + 6 + p.x * 0.25f); }, white.WithAlpha(0.5f), 4);
+	return Finish(painter, iconFineness);
+}
+
+// A golden star: what is counted as points.
+static Picture Points() {
+	ShapePainter painter({128, 128}, iconFineness);
+	auto star = [](Vec2 p) { return Star(p - Vec2{0, 3}, 5, 44, 24) - 11; };
+	painter.Fill([&](Vec2 p) { return star(p - Vec2{0, 4}) - 3; }, Color::Hex(0xb5560a));
+	painter.Fill([&](Vec2 p) { return star(p) - 3; }, Color::Hex(0xf58a12));
+	painter.Fill([&](Vec2 p) { return star(p) + 2; },
+				 [](Vec2 p) { return Mixed(Color::Hex(0xfff27a), Color::Hex(0xffc21c), (p.y + 45) / 80); });
+	painter.Fill([&](Vec2 p) { return std::max(star(p) + 8, p.y + 6 + p.x * 0.25f); }, white.WithAlpha(0.5f), 4);
+	return Finish(painter, iconFineness);
+}
+
+// A film to watch.
+static Picture Video() {
+	ShapePainter painter({128, 128}, iconFineness);
+	painter.Fill([](Vec2 p) { return Box(p - Vec2{0, 4}, {54, 42}, 16); }, Color::Hex(0x5b2aa0));
+	painter.Fill([](Vec2 p) { return Box(p, {54, 42}, 16); },
+				 [](Vec2 p) { return Mixed(Color::Hex(0xb57bff), Color::Hex(0x8247e0), (p.y + 42) / 84); });
+	painter.Fill([](Vec2 p) { return std::max(Box(p, {49, 37}, 12), p.y + 14); }, white.WithAlpha(0.22f), 3);
+	auto play = [](Vec2 p) { return Polygon(p, {{-12, -18}, {18, 0}, {-12, 18}}) - 5; };
+	painter.Fill([&](Vec2 p) { return play(p - Vec2{0, 4}); }, Color::Hex(0x5b2aa0));
+	painter.Fill(play, white);
+	return Finish(painter, iconFineness);
+}
+
+struct FixedShape {
+	std::string_view name;
+	Picture (*draw)();
+};
+static constexpr FixedShape fixedShapes[]{
+		{"white", White}, {"circle", Circle}, {"ring", Ring}, {"glow", Glow}, {"rays", Rays}, {"beam", Beam},
+		{"star", StarShape}, {"spark", Spark}, {"check", Check}, {"cross", Cross}, {"plus", Plus}, {"minus", Minus},
+		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cloud", Cloud}, {"bubble", Bubble},
+		{"coin", Coin}, {"gem", Gem}, {"energy", Energy}, {"key", Key}, {"experience", Experience}, {"points", Points},
+		{"video", Video}};
+
+Picture DrawShape(std::string_view name) {
+	for (const FixedShape& shape : fixedShapes)
+		if (shape.name == name)
+			return shape.draw();
+	if (name == "pill")
+		return Button(64);
+	for (const StretchedShape& shape : stretchedShapes)
+		if (name.starts_with(shape.name)) {
+			const std::string_view kind = name.substr(shape.name.size());
+			if (kind.empty() || kind == "-small" || kind == "-large")
+				return shape.draw(kind.empty() ? 36 : kind == "-small" ? 20 : 60);
+		}
+	return {};
+}
