@@ -8,7 +8,7 @@
 class DeviceManager : public Manager<DeviceManager> {
 public:
 	// Let every log line through, not only errors.
-	bool isLogEnable = true;
+	bool isLogEnable = false;
 	bool isInit = false;
 	std::vector<std::string> developerDeviceIds;
 

@@ -31,6 +31,7 @@ public:
 	void StartInternetCheckingInRepeat();
 
 private:
+	Routine KeepViewOpen();
 	void Retry();
 	Routine CheckInRepeat();
 

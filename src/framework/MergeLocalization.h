@@ -1,10 +1,18 @@
-// The game's texts in the player's language. Texts stand in content/texts.json by category and term, each with one
-// translation for each language. The chosen language is kept beside the player's data and survives a new game.
+// The game's texts in the player's language. They stand in content/texts.json by category and term:
+//
+//	"Toast": {
+//		"Area is Full": {"de": "Das Gebiet ist voll", "es": "La zona está llena"},
+//
+// The term itself is the English text unless "en" says otherwise. What a language lacks is shown in English.
 #pragma once
 
-#include <optional>
-#include <string>
-#include <vector>
+#include "engine/store/Json.h"
+
+struct Language {
+	// In English, as remote records and saved games name it; its code in texts.json; and as its speakers call it.
+	std::string name, code, ownName;
+};
+JSON_FIELDS(Language, name, code, ownName)
 
 class MergeLocalization {
 public:
@@ -12,10 +20,14 @@ public:
 	// term itself then: GetTranslate(term).value_or(term).
 	static std::optional<std::string> GetTranslate(const std::string& term);
 
-	// By their English names, in the order of the table.
-	static const std::vector<std::string>& Languages();
+	// All of one category, in the order of the table.
+	static std::vector<std::string> Terms(const std::string& category);
+
+	// In the order of the table.
+	static const std::vector<Language>& Languages();
+	// By their English names. Until the player has chosen one, it is that of the device, or English.
 	static std::string CurrentLanguage();
-	static void SetLanguage(const std::string& language);
-	// The language of the device, by its English name if the game speaks it; otherwise its code.
+	static void SetLanguage(const std::string& name);
+	// Empty if the game doesn't speak it.
 	static std::string SystemLanguage();
 };

@@ -6,26 +6,29 @@
 #include "framework/Manager.h"
 #include "framework/SFXType.h"
 
-#include <map>
+// Which sound of content/sounds.json plays when; read from content/sound-map.json.
+struct SoundMap {
+	std::map<SFXType, std::string> effects;
+	std::map<std::string, std::string> musicOfScene;
+	std::string defaultMusic;
+};
+JSON_FIELDS(SoundMap, effects, musicOfScene, defaultMusic)
 
 class SoundManager : public Manager<SoundManager> {
 public:
-	// By type and by scene; read from content/sound-map.json.
-	std::map<SFXType, std::string> mapSoundEvents;
-	std::map<std::string, std::string> bgSoundSceneMapping;
-	std::string defaultBGSound;
+	SoundMap sounds;
 
 	void OnCreate() override;
 
-	// A type without a sound is silent. Nothing happens before there is a sound manager.
+	// Silent for a type without a sound, and before there is a sound manager.
 	static void PlaySfx(SFXType type);
 	static void PlayMergeSFX(int groupSize);
 
-	bool IsMusicOn() const;
-	bool IsSoundOn() const;
+	static bool IsMusicOn();
+	static bool IsSoundOn();
 	void SetMusicVolume(bool on);
 	void SetSFXVolume(bool on);
-	// False silences what is on while an ad plays; true gives it back.
+	// False silences everything while an ad plays; true gives back what the player has switched on.
 	void SetSountForAds(bool soundOn);
 
 	// Music that is playing already goes on without a restart.

@@ -8,6 +8,8 @@
 
 // Takes the lines instead of standard error while it is set; tests read them this way.
 extern void (*logSink)(const std::string& line, bool isError);
+// Leaves out everything else.
+extern bool logOnlyErrors;
 
 void WriteLog(const std::string& line, bool isError);
 

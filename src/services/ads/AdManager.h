@@ -5,6 +5,7 @@
 #pragma once
 
 #include "engine/core/Signal.h"
+#include "engine/store/Json.h"
 #include "engine/store/StandIn.h"
 #include "framework/Manager.h"
 
@@ -12,6 +13,7 @@
 #include <string>
 
 enum class AdType { RewardedAd, InterstitialAd, BannerAd };
+ENUM_NAMES(AdType, RewardedAd, InterstitialAd, BannerAd)
 
 class AdManager : public Manager<AdManager> {
 public:
@@ -22,7 +24,7 @@ public:
 	// Plays the part of the ad service: offline there is no ad to show, a failure is an ad that broke off.
 	static StandIn service;
 
-	void OnCreate() override;
+	void OnStart() override;
 
 	static bool IsAdEnable();
 	bool IsRewardVideoAvailable() const;
@@ -30,4 +32,7 @@ public:
 	void ShowAD(Answer successAction, const std::string& adName);
 	void ShowRewardAd(Answer successAction, const std::string& adName);
 	void ShowInterstitialAd(Answer onCloseAction, const std::string& adName);
+
+private:
+	void Play(AdType type, const std::string& adName, Answer answer);
 };

@@ -7,17 +7,16 @@
 // manager, so callers need not ask.
 #pragma once
 
+#include "engine/store/OrderedMap.h"
 #include "framework/Manager.h"
 
 #include <string>
-#include <utility>
-#include <vector>
 
 class BaseView;
 
 class AnalyticsEventManager : public Manager<AnalyticsEventManager> {
 public:
-	using Parameters = std::vector<std::pair<std::string, std::string>>;
+	using Parameters = OrderedMap<std::string, std::string>;
 
 	void OnCreate() override;
 

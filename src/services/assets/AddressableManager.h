@@ -2,6 +2,7 @@
 // the scene about to open and the player's seasons need; without a network it waits behind the no-internet view.
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "engine/store/Assets.h"
 #include "engine/store/ContentFile.h"
 #include "framework/Manager.h"
@@ -18,17 +19,18 @@ JSON_FIELDS(AddressableRemoteConfig, levelToDownloadBundle)
 class AddressableManager : public Manager<AddressableManager> {
 public:
 	using Keys = std::vector<std::string>;
+	using Action = std::function<void()>;
 
 	// Always downloaded at start.
-	Keys otherBundles;
+	Keys otherBundles{"PrefabHolder"};
 	AddressableRemoteConfig addressRemoteConfig;
+	RemoteDataMapping remoteData;
 
 	void OnCreate() override;
 	void OnStart() override;
 
-	const RemoteDataMapping& RemoteData() const { return remoteData; }
-
-	// Loads one asset, which stands in content/assets/ under its key. Release the handle when it is no longer needed.
+	// Loads one asset, which stands in content/assets/ under its key; null if that failed. Release the handle when the asset
+	// is no longer needed.
 	template <class T> AssetHandle LoadAssetAsync(const std::string& key, std::function<void(const T* asset)> onComplete) {
 		return Assets::Load(key, [key, onComplete = std::move(onComplete)](bool loaded) {
 			if (!loaded)
@@ -37,12 +39,15 @@ public:
 			onComplete(&asset);
 		});
 	}
-	static void UnloadAsset(AssetHandle& handle) { handle.Release(); }
 
 	// Downloads further content behind the loading view, as before travel to another scene.
-	void DownloadBundleData(Keys keys, int64_t totalSize, std::function<void()> onSuccess, std::function<void()> onFailed);
+	void DownloadBundleData(Keys keys, int64_t totalSize, Action onSuccess, Action onFailed);
 	// Answers with (true, bytes), or (false, 0) if the size can't be found out.
 	void GetDownloadSize(Keys keys, std::function<void(bool done, int64_t bytes)> answer);
+
+	// Scenes that don't ship with the game. The answer tells whether that went well.
+	void LoadScene(const std::string& sceneName, std::function<void(bool)> answer);
+	void UnloadScene(const std::string& sceneName, std::function<void(bool)> answer);
 
 	// What the seasons need that the player has a record of.
 	Keys GetSeasonalEventIds() const;
@@ -50,11 +55,12 @@ public:
 
 private:
 	void CheckForUpdate();
-	void LoadMapping();
 	void DownloadPending();
-	void DownloadFrom(size_t index, int64_t totalSize, std::function<void()> onSuccess, std::function<void()> onFailed);
+	void DownloadFrom(size_t index, int64_t totalSize, Action onSuccess, Action onFailed);
 	void WaitForNetwork();
+	Routine OpenScene(std::string sceneName, std::function<void(bool)> answer);
+	Routine CloseScene(std::string sceneName, std::function<void(bool)> answer);
 
-	RemoteDataMapping remoteData;
 	Keys bundleNeedToDownload;
+	std::map<std::string, AssetHandle> loadedScenes;
 };

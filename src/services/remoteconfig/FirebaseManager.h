@@ -13,7 +13,7 @@ class FirebaseCloudMessaging;
 
 class FirebaseManager : public Manager<FirebaseManager> {
 public:
-	// Components of the manager's own object; made with it where the scene gave none.
+	// Components of the manager's own object, made with it.
 	FirebaseRemoteConfig* remoteConfig = nullptr;
 	FirebaseCrashlytics* crashlytics = nullptr;
 	FirebaseAnalytics* firebaseAnalytics = nullptr;
