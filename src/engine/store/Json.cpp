@@ -83,8 +83,10 @@ Json WriteJsonRecord(JsonFieldList list, const void* record) {
 // ---- Enums and numbers ----
 
 static bool IsEnumValue(EnumValueList list, long long value) {
+	if (list.count == 0)
+		return value == int(value);
 	const EnumValue* end = list.values + list.count;
-	return list.count == 0 || std::any_of(list.values, end, [&](const EnumValue& known) { return known.value == value; });
+	return std::any_of(list.values, end, [&](const EnumValue& known) { return known.value == value; });
 }
 
 std::optional<long long> FindEnumValue(EnumValueList list, std::string_view name) {
