@@ -10,7 +10,7 @@ ContentFile::ContentFile(std::string fileName) : name(std::move(fileName)) {
 	std::ifstream file(ContentFolder() / name, std::ios::binary);
 	std::ostringstream text;
 	if (!file || !(text << file.rdbuf())) {
-		Mistake("expected a file with text");
+		Mistake("the file is missing or empty");
 		return;
 	}
 	std::string error;

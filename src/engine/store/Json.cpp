@@ -33,12 +33,12 @@ static std::string Shown(const Json& json) {
 	return JsonText(json).substr(0, 60);
 }
 
-void JsonProblems::Expected(std::string_view what, const Json& instead) {
-	found.push_back(fmt::format("{}{}expected {}, found {}", place, place.empty() ? "" : ": ", what, Shown(instead)));
+void JsonProblems::Note(const std::string& problem) {
+	found.push_back(place + (place.empty() ? "" : ": ") + problem);
 }
 
-void JsonProblems::UnknownMember(std::string_view name) {
-	found.push_back(fmt::format("{}{}there is no member \"{}\"", place, place.empty() ? "" : ": ", name));
+void JsonProblems::Expected(std::string_view what, const Json& instead) {
+	Note(fmt::format("expected {}, found {}", what, Shown(instead)));
 }
 
 // ---- Records ----
@@ -58,7 +58,7 @@ bool ReadJsonRecord(const Json& json, JsonFieldList list, void* record, JsonProb
 			++tried;
 		if (tried == list.count) {
 			if (problems)
-				problems->UnknownMember(name);
+				problems->Note("there is no member \"" + name + "\"");
 			continue;
 		}
 		next += tried;
@@ -104,6 +104,13 @@ std::string FindEnumName(EnumValueList list, long long value) {
 	return std::to_string(value);
 }
 
+std::string EnumChoice(EnumValueList list) {
+	std::string names;
+	for (size_t i = 0; i < list.count; ++i)
+		names.append(i ? ", " : "one of ").append(list.values[i].name);
+	return names.empty() ? "a whole number" : names;
+}
+
 bool ReadJsonEnum(const Json& json, EnumValueList list, long long& value, JsonProblems* problems) {
 	std::optional<long long> found;
 	if (json.is_string())
@@ -114,12 +121,8 @@ bool ReadJsonEnum(const Json& json, EnumValueList list, long long& value, JsonPr
 		value = *found;
 		return true;
 	}
-	if (problems) {
-		std::string names;
-		for (size_t i = 0; i < list.count; ++i)
-			names.append(i ? ", " : "one of ").append(list.values[i].name);
-		problems->Expected(names.empty() ? "a whole number" : names, json);
-	}
+	if (problems)
+		problems->Expected(EnumChoice(list), json);
 	return false;
 }
 
@@ -140,7 +143,8 @@ bool ReadJsonInteger(const Json& json, long long lowest, unsigned long long high
 		value = fits ? static_cast<long long>(number) : 0;
 	}
 	if (!fits && problems)
-		problems->Expected(json.is_number_integer() ? "a smaller number" : "a whole number", json);
+		problems->Expected(json.is_number_integer() ? fmt::format("a whole number from {} to {}", lowest, highest)
+													: "a whole number", json);
 	return fits;
 }
 

@@ -79,7 +79,7 @@ struct JsonProblems {
 	std::vector<std::string> found;
 
 	void Expected(std::string_view what, const Json& instead);
-	void UnknownMember(std::string_view name);
+	void Note(const std::string& problem);
 };
 
 struct JsonField {
@@ -105,6 +105,8 @@ struct EnumValueList {
 };
 std::optional<long long> FindEnumValue(EnumValueList list, std::string_view name);
 std::string FindEnumName(EnumValueList list, long long value);
+// "one of Axe, Spade"
+std::string EnumChoice(EnumValueList list);
 bool ReadJsonEnum(const Json& json, EnumValueList list, long long& value, JsonProblems* problems);
 bool ReadJsonInteger(const Json& json, long long lowest, unsigned long long highest, long long& value,
 					 JsonProblems* problems);
@@ -232,8 +234,11 @@ template <class T> bool ReadJson(const Json& json, void* target, JsonProblems* p
 		for (const auto& [name, member] : json.items()) {
 			ReadAtPlace(problems, name, [&, &name = name, &member = member] {
 				const auto key = JsonKeyFrom<typename T::key_type>(name);
-				if (!key)
-					return expected(std::is_enum_v<typename T::key_type> ? "another name" : "a number as name");
+				if (!key) {
+					if (problems)
+						problems->Note("expected " + EnumChoice(EnumNames<typename T::key_type>::List()) + " as name");
+					return false;
+				}
 				return ReadJson<typename T::mapped_type>(member, &value[*key], problems);
 			});
 		}

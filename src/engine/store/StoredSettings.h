@@ -6,6 +6,7 @@
 // someone reads the value.
 #pragma once
 
+#include <cstdint>
 #include <filesystem>
 #include <functional>
 #include <memory>
@@ -64,16 +65,31 @@ public:
 
 private:
 	struct Database;
-	using Value = std::variant<int, float, std::string>;
 	struct Entry {
-		Value value;
+		std::variant<int, float, std::string> value;
+		// Makes the next value, if it is wanted.
 		std::function<std::string()> makeText;
-		bool exists = false, changed = false;
+		// Its row in the file; 0 before it has one.
+		int64_t id = 0;
+		bool exists = false;
+		// Differs from what the file holds.
+		bool changed = false;
+		// Waits for the next Flush.
+		bool listed = false;
 	};
+	using Node = std::pair<const std::string, Entry>;
+
+	State Open(const std::filesystem::path& file);
+	const Entry* Find(const std::string& key) const;
+	template <class T> T Get(const std::string& key, const T& fallback) const;
+	template <class T> void Set(const std::string& key, T value);
+	Entry& List(Node& node);
+	static void MakeText(Entry& entry);
 
 	State state = Memory;
 	std::filesystem::path setAsidePath;
 	std::unique_ptr<Database> database;
 	mutable std::unordered_map<std::string, Entry> entries;
-	std::vector<std::string> changedKeys;
+	std::vector<Node*> changes;
+	bool failing = false;
 };
