@@ -6,8 +6,6 @@
 #include "engine/core/Routine.h"
 #include "framework/currency/Currency.h"
 
-class CoroutineRunner;
-
 class CurrencyTimeBase : public Currency {
 public:
 	int unitTimeUpdate = 0;
@@ -40,12 +38,12 @@ public:
 	void ResumeTimer();
 
 private:
-	void AddRemainEnergy();
+	void CatchUp(bool isResume);
 	void CheckForTimer(int value);
 	void OnGameResume(bool paused, TimeSpan pause);
-	void StartTimer(int seconds);
+	void StartTimer();
 	void StopTimer();
-	static Routine Countdown(CoroutineRunner& host, CurrencyTimeBase* currency);
+	void Tick();
 
 	Routine timerRoutine;
 	// Stays true when a scene change ends the routine before its time.

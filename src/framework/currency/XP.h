@@ -15,8 +15,5 @@ public:
 	void Add(int amount, const Action& onSuccess = {}, Vec3 position = {}) override;
 	// Exactly what is missing.
 	void ForceUpdateLevel();
-
-private:
-	void UpdateLevel(const Action& onSuccess, Vec3 position);
 };
 JSON_FIELDS(XP, key, defaultValue, listOfXp)

@@ -62,6 +62,7 @@ public:
 	void SaveEntry(std::string_view field, const std::string& key, Json value, bool queue = true);
 	// The account's copy stays as it is until the next change.
 	void RemoveEntry(std::string_view field, const std::string& key);
+	// An index outside the list appends.
 	void SaveAt(std::string_view field, int index, Json value);
 	void RemoveAt(std::string_view field, int index);
 
@@ -94,6 +95,7 @@ protected:
 
 private:
 	void Queue(std::string_view field, int areaId = -1);
+	template <class Change> void Edit(std::string_view field, bool queue, const Change& change);
 
 	const DataSections& sections;
 	// Shared with the store, which asks for its text at the end of the frame.

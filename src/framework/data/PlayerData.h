@@ -19,11 +19,11 @@ public:
 
 	// Null for an unknown name.
 	const Json& Get(std::string_view field) const;
-	Json& Change(std::string_view field);
+	// For changes in place. None for an unknown name.
+	Json* Change(std::string_view field);
 	// False, and nothing changes, if the value is of another kind than the section. Not for cells.
 	bool Set(std::string_view field, Json value);
 
-	using CellMap = std::map<int, std::shared_ptr<CellConfig>>;
 	// None if there is no such cell.
 	std::shared_ptr<CellConfig> GetCell(std::string_view field, int areaId, int cellId) const;
 	// To be called after each change of the cell.
@@ -59,4 +59,5 @@ private:
 	static const std::string& TextOf(const Section& section, const Area& area);
 
 	std::vector<Section> sections;
+	mutable size_t lastLength = 0;
 };
