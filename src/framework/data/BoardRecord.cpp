@@ -17,7 +17,7 @@ BoardRecord::~BoardRecord() {
 void BoardRecord::Queue(std::string_view field, int areaId) {
 	for (const DataSection& section : sections)
 		if (section.field == field && section.row && section.isQueuedOnChange)
-			onSectionChange(section, areaId);
+			onSectionChange(this, section, areaId);
 }
 
 template <class Change> void BoardRecord::Edit(std::string_view field, bool queue, const Change& change) {

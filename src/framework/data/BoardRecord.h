@@ -20,8 +20,8 @@ public:
 	virtual ~BoardRecord();
 	BoardRecord(const BoardRecord&) = delete;
 
-	// A section with a row changed. For cells, the area's id comes with it.
-	Signal<DataSection, int> onSectionChange;
+	// A section with a row of the player's account changed, in any of the records. For cells, the area's id comes with it.
+	static inline Signal<const BoardRecord*, DataSection, int> onSectionChange;
 
 	// ---- The board ----
 
@@ -76,6 +76,7 @@ public:
 	void RemoveLocalPlayerData() const;
 	// A new live record; what is saved stays.
 	void SetPlayerDataNull();
+	const PlayerData& Live() const { return *playerData; }
 	const DataSections& Sections() const { return sections; }
 
 	// ---- The tutorial ----

@@ -1,0 +1,187 @@
+#include "services/backend/PlayerServerData.h"
+
+#include "engine/core/Log.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
+#include "services/backend/PlayfabManager.h"
+
+static constexpr size_t ROW_DATA_LIMIT = 300000;
+static constexpr size_t ROW_DATA_SAFE_LIMIT = 280000;
+
+// All rows whose key is the prefix and a number.
+static std::map<int, std::string> NumberedRows(const std::map<std::string, std::string>& rows, const std::string& prefix) {
+	std::map<int, std::string> found;
+	for (const auto& [key, text] : rows)
+		if (key.starts_with(prefix))
+			if (const std::optional<int> number = JsonKeyFrom<int>(key.substr(prefix.size())))
+				found[*number] = text;
+	return found;
+}
+
+PlayerServerData::PlayerServerData(PlayfabManager& account) : account(account) {
+	BoardRecord::onSectionChange.Add(this, [this](const BoardRecord* board, const DataSection& section, int areaId) {
+		if (PlayfabManager::IsLoggedIn())
+			SaveSection(board->Live(), section, areaId, false);
+	});
+}
+
+void PlayerServerData::SaveData(const std::string& key, const std::string& text, bool forced) {
+	if (account.dataSyncNeed || !PlayfabManager::IsLoggedIn() || !(forced || PlayerPrefbsHelper::SaveData()))
+		return;
+	if (key.empty() || text.empty())
+		return;
+	saveData[key] = text;
+	account.AddToSaveQueue(key, text);
+}
+
+// ---- To the account ----
+
+std::vector<std::string> PlayerServerData::GetBubbleSplitData(const Json& list) {
+	if (std::string whole = JsonText(list); whole.size() <= ROW_DATA_LIMIT)
+		return {std::move(whole)};
+	std::vector<std::string> chunks;
+	std::string chunk;
+	for (const Json& record : list) {
+		chunk.append(chunk.empty() ? "[" : ",").append(JsonText(record));
+		if (chunk.size() + 1 >= ROW_DATA_SAFE_LIMIT)
+			chunks.push_back(std::exchange(chunk, {}) + "]");
+	}
+	if (!chunk.empty())
+		chunks.push_back(chunk + "]");
+	return chunks;
+}
+
+void PlayerServerData::SaveSection(const PlayerData& record, const DataSection& section, int areaId, bool forced) {
+	const std::string row = section.row;
+	if (section.form == DataSection::Value) {
+		SaveData(row, JsonText(record.Get(section.field)), forced);
+	} else if (section.form == DataSection::Text) {
+		SaveData(row, FromJson<std::string>(record.Get(section.field)), forced);
+	} else if (section.form == DataSection::List) {
+		std::vector<int> kept;
+		for (const std::string& text : GetBubbleSplitData(record.Get(section.field))) {
+			SaveData(row + std::to_string(kept.size()), text, forced);
+			kept.push_back(int(kept.size()));
+		}
+		EmptyOtherRows(row, "[]", kept, forced);
+	} else if (areaId >= 0) {
+		SaveData(row + std::to_string(areaId), record.AreaText(section.field, areaId), forced);
+	} else {
+		const std::vector<int> areas = record.AreaIds(section.field);
+		for (const int id : areas)
+			SaveData(row + std::to_string(id), record.AreaText(section.field, id), forced);
+		EmptyOtherRows(row, "{}", areas, forced);
+	}
+}
+
+void PlayerServerData::EmptyOtherRows(const std::string& prefix, const std::string& empty, const std::vector<int>& kept,
+									  bool forced) {
+	std::map<int, std::string> known = NumberedRows(account.playerTitleData, prefix);
+	for (const auto& [number, text] : NumberedRows(saveData, prefix))
+		known[number] = text;
+	for (const auto& [number, text] : known)
+		if (text != empty && std::find(kept.begin(), kept.end(), number) == kept.end())
+			SaveData(prefix + std::to_string(number), empty, forced);
+}
+
+void PlayerServerData::PackRecord(const BoardRecord& board) {
+	const PlayerData record = board.GetLocalSavePlayerData().value_or(PlayerData(board.Sections()));
+	for (const DataSection& section : board.Sections())
+		if (section.row)
+			SaveSection(record, section, -1, true);
+}
+
+void PlayerServerData::PackLocalSaveData() {
+	Log("<color=red>PackLocalSaveData</color>");
+	const DataManager* main = DataManager::Instance();
+	const MetaDataManager* map = MetaDataManager::Instance();
+	if (!main || !map)
+		return LogError("There is no saved data to pack yet");
+	PackRecord(*main);
+	SaveData("DailyTask", JsonText(main->GetLocalSavedDailyTaskData()), true);
+	SaveData("TutorialData", ToText(main->GetLocalSaveTutorialData()), true);
+	SaveData("Quest", JsonText(main->GetLocalSaveQuestData()), true);
+	PackRecord(*map);
+	SaveData("MetaTutorialData", ToText(map->GetLocalSaveTutorialData()), true);
+}
+
+// ---- From the account ----
+
+// False if there is a row and it can't be read. An absent row and "null" leave the value as it is.
+template <class T> static bool ReadRow(const PlayfabManager& account, const std::string& key, T& value) {
+	const std::string text = account.GetRawData(key);
+	if (text.empty())
+		return true;
+	const std::optional<Json> json = ParseJson(text);
+	return json && (json->is_null() || FromJson(*json, value));
+}
+
+bool PlayerServerData::ReadRecord(PlayerData& record, const DataSections& sections) const {
+	for (const DataSection& section : sections) {
+		if (!section.row)
+			continue;
+		bool isRead = true;
+		if (section.form == DataSection::Text) {
+			if (const std::string text = account.GetRawData(section.row); !text.empty())
+				record.Set(section.field, text);
+		} else if (section.form == DataSection::Value) {
+			Json value = record.Get(section.field);
+			isRead = ReadRow(account, section.row, value) && record.Set(section.field, value);
+		} else {
+			Json list = Json::array();
+			for (const auto& [number, text] : NumberedRows(account.playerTitleData, section.row)) {
+				const std::optional<Json> row = ParseJson(text);
+				if (section.HasCells()) {
+					isRead &= row && record.SetArea(section.field, number, *row);
+				} else if (row && row->is_array()) {
+					list.insert(list.end(), row->begin(), row->end());
+				} else {
+					isRead = false;
+				}
+			}
+			if (section.form == DataSection::List)
+				record.Set(section.field, std::move(list));
+		}
+		if (!isRead) {
+			LogError("The account's row {} can't be read", section.row);
+			return false;
+		}
+	}
+	return true;
+}
+
+bool PlayerServerData::SaveServerDataToLocal() {
+	DataManager* main = DataManager::Instance();
+	MetaDataManager* map = MetaDataManager::Instance();
+	if (!main || !map)
+		return false;
+
+	PlayerData mainRecord(main->Sections()), mapRecord(map->Sections());
+	Json tasks = {{"taskData", Json::object()}, {"dailyTaskDataConfig", Json::object()}}, quests;
+	TutorialServerData mainTutorial, mapTutorial;
+	CurrencyDataConfig currencies;
+	if (!ReadRecord(mainRecord, main->Sections()) || !ReadRecord(mapRecord, map->Sections()))
+		return false;
+	if (!ReadRow(account, "DailyTask", tasks) || !ReadRow(account, "Quest", quests) ||
+		!ReadRow(account, "TutorialData", mainTutorial) || !ReadRow(account, "MetaTutorialData", mapTutorial) ||
+		!ReadRow(account, "Currency", currencies)) {
+		LogError("The account's tasks, quests, tutorials or currencies can't be read");
+		return false;
+	}
+
+	PlayerPrefbsHelper::SetSaveData(true);
+	main->RemoveLocalDailyTaskData();
+	main->RemoveLocalQuestData();
+	PlayerPrefbsHelper::DeleteKey("LockCamera");
+
+	main->SavePlayerDataToLocalData(mainRecord);
+	map->SavePlayerDataToLocalData(mapRecord);
+	main->SaveDailyTaskToLocalData(tasks);
+	if (!quests.is_null())
+		main->SaveQuestDataToLocalData(quests);
+	main->SaveTutorialDataToLocalData(mainTutorial);
+	map->SaveTutorialDataToLocalData(mapTutorial);
+	main->SaveCurrencyData(currencies);
+	return true;
+}

@@ -1,0 +1,38 @@
+// Copies the saved records of the main board and the map game to the player's account, as named rows, and back. The
+// tables of the records tell which section has which row: a changed section is queued whole, a full copy is made from
+// what the device holds, and a restore replaces what the device holds.
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "framework/data/BoardRecord.h"
+
+class PlayfabManager;
+
+class PlayerServerData : public Tracked {
+public:
+	// From now on, changed sections are queued while the player is logged in.
+	explicit PlayerServerData(PlayfabManager& account);
+
+	// The latest text of every row that is queued and not yet confirmed.
+	std::map<std::string, std::string> saveData;
+
+	// Forced rows are queued also while the game doesn't save on the device.
+	void SaveData(const std::string& key, const std::string& text, bool forced = false);
+	// The texts of the list's rows: more than one if it is long.
+	static std::vector<std::string> GetBubbleSplitData(const Json& list);
+
+	// Queues everything the device holds.
+	void PackLocalSaveData();
+	// Replaces what the device holds. The running game doesn't notice; it has to restart, with the store sealed until then.
+	// If any row can't be read, nothing is changed and the answer is false.
+	bool SaveServerDataToLocal();
+
+private:
+	void SaveSection(const PlayerData& record, const DataSection& section, int areaId, bool forced);
+	void PackRecord(const BoardRecord& board);
+	// Rows that an earlier save left and the present one no longer has.
+	void EmptyOtherRows(const std::string& prefix, const std::string& empty, const std::vector<int>& kept, bool forced);
+	bool ReadRecord(PlayerData& record, const DataSections& sections) const;
+
+	PlayfabManager& account;
+};
