@@ -81,8 +81,8 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 static Picture DrawNew(std::string_view name) {
 	if (const auto composed = Book().pictures.find(name); composed != Book().pictures.end())
 		return Compose(composed->second);
-	// Names of shapes are plain words; emoji begin beyond these.
-	return name.empty() || uint8_t(name[0]) < 128 ? DrawShape(name) : DrawEmoji(name);
+	const bool isPlain = std::all_of(name.begin(), name.end(), [](char c) { return uint8_t(c) < 128; });
+	return isPlain ? DrawShape(name) : DrawEmoji(name);
 }
 
 const Picture& Picture::Find(std::string_view name) {
