@@ -1,5 +1,6 @@
 #include "framework/PlayerPrefbsHelper.h"
 
+#include "engine/app/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/store/Json.h"
 #include "engine/store/StoredSettings.h"
@@ -198,10 +199,10 @@ template <class Value, class Values> static std::string SavedValues(const Values
 	return ToText(saved);
 }
 
-std::filesystem::path PlayerPrefbsHelper::SaveDataInFile(const std::filesystem::path& folder) {
+std::filesystem::path PlayerPrefbsHelper::SaveDataInFile() {
 	std::string name = "CorvaneData" + TimeManager::Now().ToText() + ".txt";
 	std::replace(name.begin(), name.end(), ':', '-');
-	const std::filesystem::path path = folder / name;
+	const std::filesystem::path path = Engine::DataFolder() / name;
 
 	const Json content = {{"intPrefab", SavedValues<int>(Cached().intPrefb)},
 						  {"stringPrefab", SavedValues<std::string>(Cached().stringPrefb)},

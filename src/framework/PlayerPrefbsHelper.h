@@ -54,8 +54,8 @@ public:
 	static void Seal();
 	static void Unseal();
 
-	// For developers: writes all known saved values to a new file in that folder and answers its path, or none if that
-	// failed. Reading one back replaces the saved game; a file that isn't whole changes nothing.
-	static std::filesystem::path SaveDataInFile(const std::filesystem::path& folder);
+	// For developers: writes all known saved values to a new file in the data folder and answers its path, or none if
+	// that failed. Reading one back replaces the saved game; a file that isn't whole changes nothing.
+	static std::filesystem::path SaveDataInFile();
 	static bool SaveDataToPrefabs(const std::filesystem::path& file);
 };

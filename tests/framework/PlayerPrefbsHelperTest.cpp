@@ -1,3 +1,4 @@
+#include "engine/app/Engine.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
 
@@ -105,7 +106,8 @@ TEST_F(PlayerPrefbsHelperTest, AnExportCanBeReadBack) {
 	Store::SetString("Name", "Jörg: \"…\"");
 	Store::SetSaveData(false);
 	Store::SetInt("Unsaved", 1);
-	const std::filesystem::path file = Store::SaveDataInFile(folder);
+	const Engine engine({.dataFolder = folder});
+	const std::filesystem::path file = Store::SaveDataInFile();
 	EXPECT_EQ(file.filename().string().find(':'), std::string::npos);
 
 	Store::DeleteAllLocalSaveKey();
