@@ -25,6 +25,7 @@ public:
 	void CheckNetConnection(std::function<void()> onceOnline);
 	// Something failed for want of the network: shows the no-internet view and runs the action after a successful retry.
 	void WaitForRetry(std::function<void()> action);
+	void Retry();
 	static bool IsReachableToNetwork() { return deviceOnline; }
 
 	// From now on, checks at every interval whether the device still reports a connection.
@@ -32,7 +33,6 @@ public:
 
 private:
 	Routine KeepViewOpen();
-	void Retry();
 	Routine CheckInRepeat();
 
 	std::vector<std::function<void()>> waiting;

@@ -15,18 +15,13 @@ SceneTree::SceneTree() {
 }
 
 SceneTree::~SceneTree() {
-	Clear();
-	current = nullptr;
-}
-
-void SceneTree::Clear() {
 	// Switched off as a whole first, so that what hooks still make never comes to life.
 	root.UpdateActive();
 	root.DestroyChildren();
 	DestroyMarked();
 	Tweens::Clear();
 	Routines::Clear();
-	root.activeInTree = true;
+	current = nullptr;
 }
 
 SceneTree& SceneTree::Current() {

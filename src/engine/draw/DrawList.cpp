@@ -95,8 +95,6 @@ void DrawList::PopClip() {
 }
 
 void DrawList::Sort() {
-	if (!quads.empty())
-		return;
 	if (std::is_sorted(runs.begin(), runs.end())) {
 		quads.swap(added);
 		return;

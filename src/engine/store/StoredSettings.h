@@ -6,8 +6,6 @@
 // someone reads the value.
 #pragma once
 
-#include "engine/core/Ref.h"
-
 #include <cstdint>
 #include <filesystem>
 #include <functional>
@@ -17,7 +15,7 @@
 #include <variant>
 #include <vector>
 
-class StoredSettings : public Tracked {
+class StoredSettings {
 public:
 	enum State {
 		// Kept in memory only, as before the engine has opened the main store.

@@ -5,12 +5,13 @@
 #include "engine/core/Routine.h"
 #include "engine/store/Json.h"
 #include "framework/Manager.h"
+#include "services/backend/ServerSaveQueueConfig.h"
 
 #include <map>
 #include <memory>
 
 class PlayerServerData;
-struct ServerSaveQueueConfig;
+struct Account;
 
 struct PlayfabDataSaveRemoteConfig {
 	int reapetSaveTimeInSeconds = 3;
@@ -27,7 +28,7 @@ JSON_FIELDS(PlayfabDataSaveRemoteConfig, reapetSaveTimeInSeconds, ignoreDataVari
 class PlayfabManager : public Manager<PlayfabManager> {
 public:
 	// Empty while logged out. Stays when the game restarts its scenes.
-	static std::string playfabId;
+	static inline std::string playfabId;
 	static bool IsLoggedIn() { return !playfabId.empty(); }
 
 	PlayfabManager();
@@ -38,7 +39,7 @@ public:
 	// The account's rows by key, as last read or written.
 	std::map<std::string, std::string> playerTitleData;
 	std::unique_ptr<PlayerServerData> playerServerData;
-	// The player has yet to choose between the data of this device and that of the account; no row is queued until then.
+	// The account holds other progress than this device, and the player has yet to choose. No row is queued until then.
 	bool dataSyncNeed = false;
 
 	template <class T> T GetData(const std::string& key, T fallback = T()) const {
@@ -47,9 +48,26 @@ public:
 	// Empty if there is no such row.
 	std::string GetRawData(const std::string& key) const;
 
+	// Features that keep a record of their own call this when it has changed.
+	void SaveData(const std::string& key, const std::string& text);
 	// The newest text of a row waits for the next batches. PlayerServerData decides what gets here.
 	void AddToSaveQueue(const std::string& key, const std::string& text);
-	// Queues the whole save of this device, and sends it.
+	// Sends the whole save of this device. It settles a pending choice.
 	void ForceSaveLocalDataToServer();
-	void LogInWithDeviceId();
+	// Replaces the save of this device by that of the account, and restarts the game. Nothing happens if a row is damaged.
+	void SaveCloudDataToLocal();
+
+private:
+	Routine LogInWithDeviceId();
+	void OnLoginDone(const Account& account);
+	Routine SaveInRepeat();
+	void StartUpdatingPlayerData();
+	Routine SendBatches();
+	void OnBatchSent(const ServerSaveQueueConfig& batch, const Account* account);
+
+	std::vector<ServerSaveQueueConfig> serverSaveQueueConfigs;
+	Routine sender;
+	float serverDataVersion = 0;
+	// Full saves that failed batches may still cause in this run.
+	int failedCount = 2;
 };
