@@ -20,7 +20,7 @@ public:
 	Signal<> onClick;
 	ButtonRole role;
 	std::string clickSound = "Click";
-	// Seconds between clicks while it is held; 0 clicks once, when released.
+	// Seconds between clicks while it is held, from the press on; 0 clicks once, when released.
 	float repeatSeconds = 0;
 
 	// The text that stands on it; none on a button with only a picture.
@@ -32,11 +32,11 @@ public:
 
 	void Click();
 
+	void Arrange() override;
 	void Draw(DrawList& list) override;
 	void TouchDown(const Touch&) override;
 	void TouchUp(const Touch&) override;
 	void TouchClick(const Touch&) override;
-	void TouchEnter(const Touch&) override;
 	void TouchExit(const Touch&) override;
 	void OnDisable() override;
 

@@ -33,12 +33,29 @@ public:
 	// Places this object and what is around it, for code that has just built or moved it and must know where it is.
 	static const Frame& Place(SceneObject& object);
 
+	// Lets an object's widgets settle its size, as layouts need it.
+	static void Measure(const SceneObject& object);
+
 	// All widgets at a point that take touches, the topmost first.
 	static std::vector<Widget*> WidgetsAt(Vec2 point);
 
 	// What tall phones hide at the top and the bottom behind camera and gesture bar.
 	static float SafeTop();
 	static float SafeBottom();
+
+private:
+	struct Hits;
+
+	static Frame& Known(const SceneObject& object);
+	static void PlaceIn(const SceneObject& object, Frame& frame, const Frame& around);
+	static void WalkAll(DrawList* list);
+	static void Walk(const SceneObject& object, DrawList* list);
+	static void DrawParts(const Frame& frame, DrawList& list);
+	static void Collect(const SceneObject& object, Vec2 point, bool clipped, Hits& hits);
+
+	bool IsInside() const;
+	void PlaceRoot();
+	float Depth() const;
 };
 
 Tween FadeTo(SceneObject& object, float alpha, float seconds);

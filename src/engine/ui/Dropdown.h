@@ -27,6 +27,7 @@ public:
 
 private:
 	void Open();
+	void Take(int index);
 	void Close();
 
 	std::vector<std::string> choices;

@@ -7,6 +7,8 @@
 
 #include <vector>
 
+class Canvas;
+class Drawable;
 class Widget;
 
 struct Frame {
@@ -19,7 +21,7 @@ struct Frame {
 	float alpha = 1;
 	// 0 in colour, 1 without any.
 	float gray = 0;
-	// False: controls from here on look and feel switched off.
+	// False: controls from here on don't react. They look the same, because popups use this while they come and go.
 	bool interactable = true;
 	// False: touches pass through all from here on.
 	bool blocksTouch = true;
@@ -39,6 +41,9 @@ struct Frame {
 
 private:
 	friend class Canvas;
+	// What of the object's components the canvas must know, found anew when one was added.
 	std::vector<Widget*> widgets;
+	std::vector<Drawable*> drawables;
+	Canvas* innerCanvas = nullptr;
 	size_t knownComponents = 0;
 };

@@ -26,7 +26,8 @@ public:
 	void Draw(DrawList& list) override;
 
 private:
-	void DrawClockwise(DrawList& list, Rect part) const;
+	void DrawPart(DrawList& list, Vec2 at, Vec2 size, Rect part) const;
+	void DrawClockwise(DrawList& list, Vec2 at, Vec2 size) const;
 
 	std::string name;
 	Picture picture;

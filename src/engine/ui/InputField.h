@@ -26,6 +26,8 @@ public:
 	void Draw(DrawList& list) override;
 
 private:
+	void Append(std::string_view typed);
+	void Type(std::string_view typed);
 	void Show();
 
 	std::string text, hint;

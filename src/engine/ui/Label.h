@@ -25,14 +25,15 @@ public:
 	Align align = Align::Center;
 	// From 0 (top) to 1 (bottom of the frame).
 	float vertical = 0.5f;
-	bool wraps = true, shrinks = true;
-	// The frame follows the text: its height, or without wrapping both sides.
-	bool fitsFrame = false;
+	bool shrinks = true;
+	// The frame follows the text: as wide as the longest line, as high as all of them.
+	bool fitsWidth = false, fitsHeight = false;
 
 	void Measure() override;
 	void Draw(DrawList& list) override;
 
 private:
+	// Lays the text out anew if it must stand in other room than before; 0 for as much as it needs.
 	void LayOut(Vec2 room);
 
 	std::string text;
@@ -40,5 +41,5 @@ private:
 	TextLayout layout;
 	Vec2 laidOutFor{-1, -1};
 	Align laidOutAlign = Align::Center;
-	float shrunk = 1;
+	float scale = 1;
 };

@@ -1,4 +1,4 @@
-// A scroll list that always comes to rest with one of its rows, a page, in the middle.
+// A scroll list of pages as large as itself, which always comes to rest with one of them in full view.
 #pragma once
 
 #include "engine/ui/ScrollList.h"
@@ -10,14 +10,14 @@ public:
 	Signal<int> onPageChange;
 
 	int Page() const { return page; }
-	int PageCount();
+	int PageCount() const;
 	void SetPage(int newPage, float seconds = 0.3f);
 
-	void OnFrame() override;
-
 protected:
-	float RestFor(float letGoAt, float speed) override;
+	float RestFor(float letGoAt, float wanted) override;
 
 private:
+	void Turn(int newPage);
+
 	int page = 0;
 };

@@ -7,6 +7,8 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Stack.h"
 
+#include <optional>
+
 class ScrollList : public Control {
 public:
 	// What happens beyond the ends: stop, give way and spring back, or go on.
@@ -38,6 +40,7 @@ public:
 	bool IsDragged() const { return dragged; }
 
 	void OnFrame() override;
+	void OnDisable() override;
 	void Arrange() override;
 	void TouchDown(const Touch&) override;
 	void TouchUp(const Touch&) override;
@@ -46,15 +49,18 @@ public:
 
 protected:
 	float Along(Vec2 v) const { return axis == Axis::Vertical ? v.y : v.x; }
-	float Longest() const { return std::max(0.0f, ContentLength() - ViewportLength()); }
-	// Where the list comes to rest when it was let go at this speed.
-	virtual float RestFor(float letGoAt, float speed);
+	float Gap() const { return gap; }
+	float LastOffset() const { return std::max(0.f, ContentLength() - ViewportLength()); }
+	// Where the list comes to rest when it was let go there and would glide on to wanted.
+	virtual float RestFor(float letGoAt, float wanted);
+
+private:
 	void Move(float newOffset);
 
 	float gap, offset = 0, speed = 0;
 	bool dragged = false;
-
-private:
-	Ref<SceneObject> content;
+	// Where the list is gliding to by itself.
+	std::optional<float> rest;
 	Tween glide;
+	Ref<SceneObject> content;
 };

@@ -25,7 +25,13 @@ public:
 	void Arrange() override;
 
 private:
-	std::vector<SceneObject*> Rows() const;
-
-	Vec2 content;
+	struct Row {
+		SceneObject* object;
+		// Along and across the axis.
+		float length, breadth;
+	};
+	std::vector<Row> Rows() const;
+	float Total(const std::vector<Row>& rows) const;
+	float Along(Vec2 v) const { return axis == Axis::Vertical ? v.y : v.x; }
+	float Across(Vec2 v) const { return axis == Axis::Vertical ? v.x : v.y; }
 };

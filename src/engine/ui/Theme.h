@@ -12,13 +12,20 @@ enum class BarRole { Progress, Energy, Time, Premium };
 // The surfaces: Ribbon carries a popup's title, Slot is a place for an item or reward, Dim darkens what lies behind.
 enum class Look { Popup, Card, CardMuted, Slot, Ribbon, TopBar, Counter, Badge, Tooltip, Dim };
 
+// A picture that is stretched over a frame. Its shadow reaches out around it.
+struct Surface {
+	Picture picture;
+	float around = 0;
+};
+
 struct Theme {
 	static const TextStyle& Text(TextRole role);
 	static const TextStyle& Text(ButtonRole role);
-	static const Picture& Surface(Look look);
-	static const Picture& Surface(ButtonRole role);
-	static const Picture& BarTrack();
-	static const Picture& BarFill(BarRole role);
+	static const ::Surface& Surface(Look look);
+	static const ::Surface& Surface(ButtonRole role);
+	static const ::Surface& BarTrack();
+	static const ::Surface& BarFill(BarRole role);
+	static const ::Surface& Knob();
 
 	// Distances: inside a popup's edge, and between things.
 	static constexpr float margin = 56, gap = 24;

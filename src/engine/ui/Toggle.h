@@ -20,6 +20,7 @@ public:
 
 private:
 	bool on;
+	// Where the knob stands, from 0 to 1.
 	float knob;
 	Tween motion;
 };

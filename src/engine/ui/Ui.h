@@ -42,7 +42,11 @@ public:
 	T* operator->() const { return component; }
 
 	Built& At(Anchor anchor, Vec2 offset = {}) { return SetAnchor(object, anchor, offset), *this; }
-	Built& Size(float width, float height) { return object.frame->size = {width, height}, *this; }
+	// A text that is given room shrinks into it, or breaks its lines at the width if the height is 0.
+	Built& Size(float width, float height) {
+		object.frame->size = {width, height};
+		return HoldSize(true, height != 0);
+	}
 	// Fills the parent, or only its width or height, up to a margin on both sides.
 	Built& Fill(float margin = 0) { return FillWidth(margin).FillHeight(margin); }
 	Built& FillWidth(float margin = 0);
@@ -63,6 +67,15 @@ public:
 	template <class AddParts> Built& With(AddParts&& addParts);
 
 private:
+	// Texts follow their letters in the directions that nobody has spoken of.
+	Built& HoldSize(bool width, bool height) {
+		if constexpr (std::is_same_v<T, Label>) {
+			component->fitsWidth &= !width;
+			component->fitsHeight &= !height;
+		}
+		return *this;
+	}
+
 	SceneObject& object;
 	T* component;
 	bool hidden = false;
@@ -77,8 +90,7 @@ public:
 
 	// Any component of the game's own, on an object with a frame.
 	template <class T, class... Args> Built<T> Add(std::string name, Args&&... args) {
-		SceneObject& object = AddFrame(std::move(name));
-		return {object, object.AddComponent<T>(std::forward<Args>(args)...)};
+		return Make<T>(std::move(name), {100, 100}, std::forward<Args>(args)...);
 	}
 
 	Built<::Panel> Panel(Look look);
@@ -101,7 +113,11 @@ public:
 	Built<::PagedList> Pages();
 
 private:
-	SceneObject& AddFrame(std::string name);
+	SceneObject& AddFrame(std::string name, Vec2 size);
+	template <class T, class... Args> Built<T> Make(std::string name, Vec2 size, Args&&... args) {
+		SceneObject& object = AddFrame(std::move(name), size);
+		return {object, object.AddComponent<T>(std::forward<Args>(args)...)};
+	}
 
 	SceneObject& parent;
 };
@@ -111,7 +127,7 @@ template <class T> Built<T>& Built<T>::FillWidth(float margin) {
 	frame.anchorFrom.x = 0, frame.anchorTo.x = 1;
 	frame.size.x = -2 * margin;
 	object.position.x = 0;
-	return *this;
+	return HoldSize(true, false);
 }
 
 template <class T> Built<T>& Built<T>::FillHeight(float margin) {
@@ -119,7 +135,7 @@ template <class T> Built<T>& Built<T>::FillHeight(float margin) {
 	frame.anchorFrom.y = 0, frame.anchorTo.y = 1;
 	frame.size.y = -2 * margin;
 	object.position.y = 0;
-	return *this;
+	return HoldSize(false, true);
 }
 
 template <class T> template <class AddParts> Built<T>& Built<T>::With(AddParts&& addParts) {

@@ -14,6 +14,8 @@ class UiEvents {
 public:
 	// Once a frame, before the scene tree.
 	static void Frame();
+	// Forgets everything, for the next engine.
+	static void Reset();
 
 	// Switched off, nothing on any canvas reacts, and running presses end.
 	static void SetEnabled(bool enabled);
@@ -29,6 +31,6 @@ public:
 	static SceneObject* Selected();
 	static void Select(SceneObject* object);
 
-	// Any finger, wherever it was and whoever has taken it.
+	// Any finger, wherever it was and whoever has taken it; also while switched off.
 	static inline Signal<Touch> onPointerDown, onPointerUp;
 };

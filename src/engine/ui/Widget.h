@@ -6,6 +6,8 @@
 #include "engine/draw/DrawList.h"
 #include "engine/ui/Frame.h"
 
+struct Surface;
+
 class Widget : public Component {
 public:
 	// Touches on it don't reach what lies below. Panels and controls take them, pictures and texts let them through.
@@ -14,6 +16,8 @@ public:
 	Frame& GetFrame() const;
 	void SetSize(Vec2 size) { GetFrame().size = size; }
 
+	void OnCreate() override { GetFrame(); }
+
 	// Before the frame is placed: a widget whose size follows from what it shows sets it here.
 	virtual void Measure() {}
 	// The real size is known now: a layout places the object's children here.
@@ -21,6 +25,7 @@ public:
 	virtual void Draw([[maybe_unused]] DrawList& list) {}
 
 protected:
-	// Draws a picture in a part of the frame, with the group's opacity and grey. Pictures with a border are stretched.
-	void DrawPicture(DrawList& list, const Picture& picture, Rect part, Color tint = {}, float gray = 0) const;
+	// Over the whole frame, or a part of it.
+	void DrawSurface(DrawList& list, const Surface& surface, Color tint = {}) const;
+	void DrawSurface(DrawList& list, const Surface& surface, Rect part, Color tint = {}) const;
 };

@@ -1,0 +1,169 @@
+#include "engine/ui/UiEvents.h"
+
+#include "engine/app/Input.h"
+#include "engine/core/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+
+// A finger that has wandered this far, in canvas units, drags.
+static constexpr float dragWay = 16;
+
+struct Press {
+	int finger;
+	Vec2 start;
+	// What it went down on, if anything, and the control that answers it now.
+	Ref<SceneObject> touched;
+	Ref<Control> pressed;
+	// The control under the finger.
+	Ref<Control> over;
+	bool taken = true, drags = false, ended = false;
+};
+
+static std::vector<Press> presses;
+static Ref<SceneObject> selected;
+static bool isEnabled = true;
+
+static Control* ControlAround(const SceneObject* object) {
+	for (; object; object = object->Parent())
+		if (Control* control = object->GetComponent<Control>(); control && control->IsRunning())
+			return control;
+	return nullptr;
+}
+
+// A control that has been switched off since isn't told any more.
+template <class Operation> static void Tell(const Ref<Control>& control, Operation operation, const Touch& touch) {
+	if (control && control->IsRunning())
+		(control.Get()->*operation)(touch);
+}
+
+static void MoveOver(Press& press, Control* now, const Touch& touch) {
+	if (now && !now->Reacts())
+		now = nullptr;
+	if (press.over == now)
+		return;
+	Tell(press.over, &Control::TouchExit, touch);
+	press.over = now;
+	Tell(press.over, &Control::TouchEnter, touch);
+}
+
+static void Begin(Press& press, const Touch& touch) {
+	const std::vector<Widget*> widgets = Canvas::WidgetsAt(touch.position);
+	press.taken = !widgets.empty();
+	press.touched = press.taken ? &widgets.front()->Object() : nullptr;
+	Control* control = ControlAround(press.touched.Get());
+	if (control && control->Reacts())
+		press.pressed = control;
+	UiEvents::Select(press.pressed ? &control->Object() : nullptr);
+	MoveOver(press, control, touch);
+	Tell(press.pressed, &Control::TouchDown, touch);
+}
+
+static void BeginDrag(Press& press, const Touch& touch) {
+	const Vec2 way = touch.position - press.start;
+	if (way.Length() < dragWay)
+		return;
+	for (Control* control = ControlAround(press.touched.Get()); control; control = ControlAround(control->Object().Parent())) {
+		if (!control->Reacts() || !control->TakesDrag(way))
+			continue;
+		press.drags = true;
+		if (press.pressed == control)
+			return;
+		Tell(press.pressed, &Control::TouchUp, touch);
+		press.pressed = control;
+		Tell(press.pressed, &Control::TouchDown, touch);
+		return;
+	}
+}
+
+static void Move(Press& press, const Touch& touch) {
+	const std::vector<Widget*> widgets = Canvas::WidgetsAt(touch.position);
+	MoveOver(press, widgets.empty() ? nullptr : ControlAround(&widgets.front()->Object()), touch);
+	if (!press.drags)
+		BeginDrag(press, touch);
+	if (press.drags)
+		Tell(press.pressed, &Control::TouchDrag, touch);
+}
+
+static void End(Press& press, const Touch& touch) {
+	const Ref<Control> control = press.pressed;
+	const bool isClick = touch.phase == Touch::Ended && control && press.over == control && !press.drags;
+	press.pressed = nullptr;
+	Tell(control, &Control::TouchUp, touch);
+	if (isClick && control && control->Reacts())
+		Tell(control, &Control::TouchClick, touch);
+	MoveOver(press, nullptr, touch);
+}
+
+void UiEvents::Frame() {
+	std::erase_if(presses, [](const Press& press) { return press.ended; });
+	for (const Touch& touch : Input::Touches()) {
+		const auto found = std::find_if(presses.begin(), presses.end(),
+										[&](const Press& press) { return press.finger == touch.finger && !press.ended; });
+		if (touch.phase == Touch::Began) {
+			Press& press = presses.emplace_back();
+			press.finger = touch.finger;
+			press.start = touch.position;
+			if (isEnabled)
+				Begin(press, touch);
+			onPointerDown(touch);
+			continue;
+		}
+		const bool ends = touch.phase == Touch::Ended || touch.phase == Touch::Canceled;
+		if (found != presses.end()) {
+			if (isEnabled && touch.phase != Touch::Canceled)
+				Move(*found, touch);
+			if (ends)
+				End(*found, touch);
+			found->ended = ends;
+		}
+		if (ends)
+			onPointerUp(touch);
+	}
+}
+
+void UiEvents::Reset() {
+	presses.clear();
+	selected = nullptr;
+	isEnabled = true;
+	onPointerDown.Clear();
+	onPointerUp.Clear();
+}
+
+void UiEvents::SetEnabled(bool enabled) {
+	if (isEnabled == enabled)
+		return;
+	isEnabled = enabled;
+	for (Press& press : presses) {
+		End(press, {press.finger, Touch::Canceled, press.start, {}});
+		press.touched = nullptr;
+	}
+}
+
+bool UiEvents::IsEnabled() {
+	return isEnabled;
+}
+
+bool UiEvents::IsOverUi(Vec2 point) {
+	return !Canvas::WidgetsAt(point).empty();
+}
+
+bool UiEvents::IsTouchTaken(int finger) {
+	return std::any_of(presses.begin(), presses.end(),
+					   [finger](const Press& press) { return press.finger == finger && press.taken; });
+}
+
+bool UiEvents::IsOver(std::string_view objectName, Vec2 point) {
+	for (const Widget* widget : Canvas::WidgetsAt(point))
+		for (const SceneObject* object = &widget->Object(); object; object = object->Parent())
+			if (object->Name() == objectName)
+				return true;
+	return false;
+}
+
+SceneObject* UiEvents::Selected() {
+	return selected && selected->IsActive() && !selected->IsDestroyed() ? selected.Get() : nullptr;
+}
+
+void UiEvents::Select(SceneObject* object) {
+	selected = object;
+}
