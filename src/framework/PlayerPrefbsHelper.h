@@ -8,6 +8,7 @@
 
 #include "engine/core/Signal.h"
 
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <string>
@@ -53,7 +54,8 @@ public:
 	static void Seal();
 	static void Unseal();
 
-	// For developers: writes all known saved values to a file in the data folder and answers its path; reads one back.
-	static std::string SaveDataInFile();
-	static bool SaveDataToPrefabs(const std::string& path);
+	// For developers: writes all known saved values to a new file in the data folder and answers its path, or none if
+	// that failed. Reading one back replaces the saved game; a file that isn't whole changes nothing.
+	static std::filesystem::path SaveDataInFile();
+	static bool SaveDataToPrefabs(const std::filesystem::path& file);
 };

@@ -14,10 +14,11 @@ class SceneManager : public Manager<SceneManager> {
 public:
 	using Action = std::function<void()>;
 
-	// Fetches and opens a scene that doesn't ship with the game, or closes it, and answers whether that went well.
+	// Opens a scene that doesn't ship with the game, when it has been fetched, and closes it. The scene is registered here
+	// like any other, and opens in the scene tree under its name.
 	struct RemoteScenes {
-		using Operation = std::function<void(const std::string& sceneName, std::function<void(bool done)> answer)>;
-		Operation load, unload;
+		std::function<void(const std::string& sceneName, std::function<void(bool loaded)> answer)> load;
+		std::function<void(const std::string& sceneName, Action done)> unload;
 	};
 	RemoteScenes remoteScenes;
 
@@ -27,10 +28,12 @@ public:
 	// The board that is open, or that the next start opens.
 	static std::string CurrentScene();
 	static void SetCurrentScene(const std::string& sceneName);
+	// The board that really stands, or is about to. Empty if there is none.
+	const std::string& LoadedScene() const { return loadedScene; }
 	// Falls back to the main board when the current scene isn't available any more.
 	static void UpdateLastLoadedScene();
 
-	// A scene that can't be opened is replaced by the main board.
+	// The main board opens instead of a scene that can't be opened.
 	void LoadScene(const std::string& sceneName, Action onLoadingDone = {});
 	// With showSceneLoadView, a view covers the screen until it is done. Afterwards all waits of CoroutineRunner stop,
 	// also those that onUnloadingDone started.
@@ -38,16 +41,17 @@ public:
 	void UnloadAndLoadScene(const std::string& unloadName, const std::string& loadName, Action onLoadingDone = {},
 							bool showSceneLoadView = false);
 	void LoadLastLoadedScene(Action onLoadingDone = {});
+	// Closes the board that stands, whatever the saved name says.
 	void UnloadLastLoadedScene(Action onUnloadingDone = {}, bool showSceneLoadView = false);
 
 	// Closes everything and starts again from the saved data.
 	void RestartGame();
 
 private:
-	static bool IsBuildIn(const std::string& sceneName);
-	Routine LoadBuildIn(std::string sceneName, Action done);
-	Routine UnloadBuildIn(std::string sceneName, Action done);
+	Routine LoadBuildIn(std::string sceneName, Action onLoadingDone);
+	Routine UnloadBuildIn(std::string sceneName, Action onUnloadingDone);
+	void LoadingDone(const std::string& sceneName, bool loaded, const Action& onLoadingDone);
 
-	// What is really open; the saved name may be gone or ahead of it.
 	std::string loadedScene;
+	bool restarting = false;
 };

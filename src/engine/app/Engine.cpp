@@ -3,16 +3,29 @@
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/draw/BoardCamera.h"
+#include "engine/draw/Drawable.h"
+#include "engine/store/Assets.h"
+#include "engine/store/StoredSettings.h"
 
 static bool quitRequested = false;
 static std::filesystem::path dataFolder;
 
-Engine::Engine(EngineOptions options) : options(std::move(options)) { dataFolder = this->options.dataFolder; }
+Engine::Engine(EngineOptions options) {
+	dataFolder = options.dataFolder;
+	SetCanvasSize(options.canvasSize);
+	StoredSettings::OpenMain(dataFolder / "settings.db");
+}
 
 Engine::~Engine() {
+	scenes.Clear();
+	StoredSettings::CloseMain();
+	StandIn::Clear();
+	Assets::Clear();
 	Input::Reset();
 	Clock::Reset();
 	Random::Expect({});
+	BoardCamera::Main() = {};
 	quitRequested = false;
 }
 
@@ -22,12 +35,20 @@ void Engine::Frame(float seconds) {
 	seconds = std::min(seconds, 0.1f);
 	Clock::Frame(seconds);
 	Input::BeginFrame();
+	StandIn::Frame(seconds);
 	scenes.Frame(seconds, [] {});
+	StoredSettings::Main().Flush();
 }
 
-void Engine::SetCanvasSize(Vec2 size) {
-	options.canvasSize = size;
+const DrawList& Engine::Draw() {
+	drawList.Clear(CanvasSize());
+	Drawable::DrawBoard(drawList);
+	drawList.Sort();
+	return drawList;
 }
+
+Vec2 Engine::CanvasSize() const { return BoardCamera::Main().canvasSize; }
+void Engine::SetCanvasSize(Vec2 size) { BoardCamera::Main().canvasSize = size; }
 
 void Engine::Pause(bool nowPaused) {
 	if (paused == nowPaused)
@@ -35,10 +56,12 @@ void Engine::Pause(bool nowPaused) {
 	paused = nowPaused;
 	Input::CancelTouches();
 	scenes.Pause(paused);
+	StoredSettings::Main().Flush();
 }
 
 void Engine::Quit() {
 	scenes.Quit();
+	StoredSettings::Main().Flush();
 }
 
 void Engine::RequestQuit() { quitRequested = true; }

@@ -1,8 +1,10 @@
 // The running machine under the game: it owns the scene tree, the stored settings, sound and drawing, and drives one
 // frame after the other. GameWindow calls Frame at the display's pace; tests and the game without a window call it as
-// fast as they like, through HeadlessGame. When it ends, clock, chance and input are as new.
+// fast as they like, through HeadlessGame. When it ends, all that
+// is global below it is as new.
 //
-// Order of a frame: touches, user interface events, scene tree, stored settings written. Then the draw list is filled.
+// Order of a frame: touches, answers from services, the scene tree with the user interface events, stored settings
+// written. Then the draw list is filled.
 #pragma once
 
 #include "engine/core/SceneTree.h"
@@ -24,6 +26,8 @@ public:
 	Engine(const Engine&) = delete;
 
 	SceneTree scenes;
+	// What is seen where nothing is drawn.
+	Color background = Color::Hex(0x8fd3ff);
 
 	// One step of the game; seconds are cut to 0.1 after a stall. Nothing moves while paused.
 	void Frame(float seconds);
@@ -31,7 +35,7 @@ public:
 	const DrawList& Draw();
 
 	void SetCanvasSize(Vec2 size);
-	Vec2 CanvasSize() const { return options.canvasSize; }
+	Vec2 CanvasSize() const;
 	// The application went to the background (true) or came back.
 	void Pause(bool nowPaused);
 	bool IsPaused() const { return paused; }
@@ -45,7 +49,6 @@ public:
 	static const std::filesystem::path& DataFolder();
 
 private:
-	EngineOptions options;
 	DrawList drawList;
 	bool paused = false;
 };

@@ -3,6 +3,7 @@
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/draw/BoardCamera.h"
 #include "engine/ui/Frame.h"
 
 #include <cstdlib>
@@ -143,7 +144,7 @@ Vec2 HeadlessGame::PointOf(const Place& place, Here here) const {
 		Fail(fmt::format("{} is switched off", object->Name()), here);
 	if (object->frame)
 		return object->frame->placement * (object->frame->realSize / 2);
-	return object->WorldPosition().Flat();
+	return BoardCamera::Main().WorldToCanvas(object->WorldPosition());
 }
 
 void HeadlessGame::Fail(const std::string& what, Here here) const {

@@ -15,13 +15,18 @@ SceneTree::SceneTree() {
 }
 
 SceneTree::~SceneTree() {
+	Clear();
+	current = nullptr;
+}
+
+void SceneTree::Clear() {
 	// Switched off as a whole first, so that what hooks still make never comes to life.
 	root.UpdateActive();
 	root.DestroyChildren();
 	DestroyMarked();
 	Tweens::Clear();
 	Routines::Clear();
-	current = nullptr;
+	root.activeInTree = true;
 }
 
 SceneTree& SceneTree::Current() {

@@ -34,6 +34,8 @@ public:
 	void Frame(float seconds, const std::function<void()>& serveTouches = {});
 	void Pause(bool paused);
 	void Quit();
+	// Destroys all objects.
+	void Clear();
 
 private:
 	friend class SceneObject;

@@ -95,6 +95,8 @@ void DrawList::PopClip() {
 }
 
 void DrawList::Sort() {
+	if (!quads.empty())
+		return;
 	if (std::is_sorted(runs.begin(), runs.end())) {
 		quads.swap(added);
 		return;

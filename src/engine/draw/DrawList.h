@@ -50,6 +50,7 @@ public:
 	void PopClip();
 	Rect CurrentClip() const { return clips[clipStack.back()]; }
 
+	// When all has been added.
 	void Sort();
 
 	// After Sort: the quads in drawing order.

@@ -9,10 +9,12 @@
 
 struct TextStyle {
 	float size = 40;
-	Color color;
+	Color color{};
 	bool bold = true;
 	float outline = 0;
 	Color outlineColor = Color::Hex(0x5a3a22);
+	// How much further the outline reaches down, as if the letters were cut from a board.
+	float drop = 0;
 	bool marks = true; // false for text that players wrote
 };
 
@@ -21,19 +23,25 @@ enum class Align { Left, Center, Right };
 class TextLayout {
 public:
 	TextLayout() = default;
-	// Breaks lines at that width; 0 for never.
+	// Breaks lines between words, at that width; 0 for never.
 	TextLayout(std::string_view text, const TextStyle& style, float maxWidth = 0, Align align = Align::Center);
 
+	// What the letters need, without the outline.
 	Vec2 Size() const { return size; }
 	// Its top left corner at the placement's origin; lines are aligned within Size() or the given width.
 	void Draw(DrawList& list, const Affine& placement, Color tint = {}) const;
 
 private:
 	struct Glyph {
-		Picture picture;
+		const Picture* picture;
+		const Picture* outline;
 		Vec2 at, size;
 		Color color;
 	};
+	class Writer;
+
 	std::vector<Glyph> glyphs;
 	Vec2 size;
+	Color outlineColor;
+	bool outlined = false;
 };

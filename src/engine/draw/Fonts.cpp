@@ -5,22 +5,19 @@
 #include <SDL_ttf.h>
 #include <fontconfig/fontconfig.h>
 
-// The one size that the colour font has.
-static constexpr int emojiSize = 109;
-
-static std::string FindFontFile(const char* family, bool bold) {
+static std::string FindFontFile(const char* family) {
 	FcPattern* wanted = FcPatternCreate();
 	FcPatternAddString(wanted, FC_FAMILY, reinterpret_cast<const FcChar8*>(family));
-	FcPatternAddInteger(wanted, FC_WEIGHT, bold ? FC_WEIGHT_BOLD : FC_WEIGHT_REGULAR);
+	FcPatternAddInteger(wanted, FC_WEIGHT, FC_WEIGHT_BOLD);
 	FcConfigSubstitute(nullptr, wanted, FcMatchPattern);
 	FcDefaultSubstitute(wanted);
 	FcResult result;
 	FcPattern* found = FcFontMatch(nullptr, wanted, &result);
 	FcChar8 *file = nullptr, *foundFamily = nullptr;
 	std::string path;
-	if (found && FcPatternGetString(found, FC_FILE, 0, &file) == FcResultMatch) {
+	if (found && FcPatternGetString(found, FC_FILE, 0, &file) == FcResultMatch &&
+		FcPatternGetString(found, FC_FAMILY, 0, &foundFamily) == FcResultMatch) {
 		path = reinterpret_cast<const char*>(file);
-		FcPatternGetString(found, FC_FAMILY, 0, &foundFamily);
 		if (std::string_view(family) != "sans" && std::string_view(reinterpret_cast<const char*>(foundFamily)) != family)
 			LogError("The font {} is not installed; {} takes its place", family, path);
 	}
@@ -30,35 +27,22 @@ static std::string FindFontFile(const char* family, bool bold) {
 	return path;
 }
 
-static TTF_Font* OpenFont(const char* family, bool bold, int size) {
-	const std::string path = FindFontFile(family, bold);
-	if (TTF_Font* font = path.empty() ? nullptr : TTF_OpenFont(path.c_str(), size))
-		return font;
-	LogError("No font could be opened for {}: {}", family, TTF_GetError());
-	return nullptr;
-}
-
 TTF_Font* FindFont(FontFace face) {
-	static const bool ready = TTF_Init() == 0;
-	if (!ready)
-		return nullptr;
-	switch (face) {
-	case FontFace::Regular: {
-		static TTF_Font* font = OpenFont("Quicksand", false, 32);
-		return font;
-	}
-	case FontFace::Bold: {
-		static TTF_Font* font = OpenFont("Quicksand", true, 32);
-		return font;
-	}
-	case FontFace::Fallback: {
-		static TTF_Font* font = OpenFont("sans", true, 32);
-		return font;
-	}
-	case FontFace::Emoji: {
-		static TTF_Font* font = OpenFont("Noto Color Emoji", false, emojiSize);
-		return font;
-	}
-	}
-	return nullptr;
+	static const std::array<TTF_Font*, 4> fonts = [] {
+		std::array<TTF_Font*, 4> opened{};
+		// The colour font has this one size; all others are set to the size that is needed.
+		constexpr int emojiSize = 109;
+		constexpr const char* families[]{"Quicksand Medium", "Quicksand", "sans", "Noto Color Emoji"};
+		const bool ready = TTF_Init() == 0;
+		for (size_t i = 0; i < opened.size(); ++i) {
+			const std::string path = FindFontFile(families[i]);
+			opened[i] = ready && !path.empty() ? TTF_OpenFont(path.c_str(), emojiSize) : nullptr;
+			if (!opened[i])
+				LogError("No font could be opened for {}: {}", families[i], TTF_GetError());
+		}
+		// Gives back all that it knows about the installed fonts.
+		FcFini();
+		return opened;
+	}();
+	return fonts[size_t(face)];
 }

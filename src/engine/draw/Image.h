@@ -8,6 +8,8 @@
 struct Pixel {
 	uint8_t r = 0, g = 0, b = 0, a = 0;
 	bool operator==(const Pixel&) const = default;
+	// How bright it looks without its colour.
+	uint8_t Light() const { return uint8_t((r * 77 + g * 150 + b * 29) >> 8); }
 };
 
 struct Image {

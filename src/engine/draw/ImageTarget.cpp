@@ -92,7 +92,7 @@ void ImageTarget::DrawOne(const DrawQuad& quad, const Rect& clip, float scale) {
 				continue;
 			r >>= 16, g >>= 16, b >>= 16;
 			if (gray) {
-				const int light = (r * 77 + g * 150 + b * 29) >> 8;
+				const int light = Pixel{uint8_t(r), uint8_t(g), uint8_t(b), 255}.Light();
 				r += DividedBy255((light - r + 255) * gray) - gray;
 				g += DividedBy255((light - g + 255) * gray) - gray;
 				b += DividedBy255((light - b + 255) * gray) - gray;

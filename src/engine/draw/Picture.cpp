@@ -1,16 +1,14 @@
 #include "engine/draw/Picture.h"
 
-#include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Atlas.h"
 #include "engine/draw/ColorText.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/ImageTarget.h"
 #include "engine/draw/Shapes.h"
-#include "engine/store/Json.h"
+#include "engine/store/ContentFile.h"
 
 #include <SDL_ttf.h>
-#include <fstream>
 
 // One of the pictures that a composed one is made of. All stand in a field of 128 units, measured from its middle.
 struct PicturePart {
@@ -33,10 +31,13 @@ JSON_FIELDS(PictureBook, icons, pictures)
 
 static const PictureBook& Book() {
 	static const PictureBook book = [] {
-		std::ifstream file(ContentFolder() / "pictures.json");
-		std::ostringstream text;
-		text << file.rdbuf();
-		return FromText<PictureBook>(text.view());
+		ContentFile file("pictures.json");
+		auto read = file.Read<PictureBook>();
+		for (const auto& [name, parts] : read.pictures)
+			for (size_t i = 0; i < parts.size(); ++i)
+				file.Expect(parts[i].tint.empty() || ColorFromText(parts[i].tint), fmt::format("pictures.{}[{}].tint", name, i),
+							"a colour like #ffcc00");
+		return read;
 	}();
 	return book;
 }
@@ -81,8 +82,8 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 static Picture DrawNew(std::string_view name) {
 	if (const auto composed = Book().pictures.find(name); composed != Book().pictures.end())
 		return Compose(composed->second);
-	// Names of shapes are plain words; emoji begin beyond these.
-	return name.empty() || uint8_t(name[0]) < 128 ? DrawShape(name) : DrawEmoji(name);
+	const bool isPlain = std::all_of(name.begin(), name.end(), [](char c) { return uint8_t(c) < 128; });
+	return isPlain ? DrawShape(name) : DrawEmoji(name);
 }
 
 const Picture& Picture::Find(std::string_view name) {

@@ -6,6 +6,8 @@
 // someone reads the value.
 #pragma once
 
+#include "engine/core/Ref.h"
+
 #include <cstdint>
 #include <filesystem>
 #include <functional>
@@ -15,7 +17,7 @@
 #include <variant>
 #include <vector>
 
-class StoredSettings {
+class StoredSettings : public Tracked {
 public:
 	enum State {
 		// Kept in memory only, as before the engine has opened the main store.

@@ -59,30 +59,25 @@ void PlayerServerData::SaveSection(const PlayerData& record, const DataSection& 
 	} else if (section.form == DataSection::Text) {
 		SaveData(row, FromJson<std::string>(record.Get(section.field)), forced);
 	} else if (section.form == DataSection::List) {
-		std::vector<int> kept;
-		for (const std::string& text : GetBubbleSplitData(record.Get(section.field))) {
-			SaveData(row + std::to_string(kept.size()), text, forced);
-			kept.push_back(int(kept.size()));
-		}
-		EmptyOtherRows(row, "[]", kept, forced);
+		const std::vector<std::string> chunks = GetBubbleSplitData(record.Get(section.field));
+		for (size_t i = 0; i < chunks.size(); ++i)
+			SaveData(row + std::to_string(i), chunks[i], forced);
+		EmptyRowsFrom(row, int(chunks.size()), forced);
 	} else if (areaId >= 0) {
 		SaveData(row + std::to_string(areaId), record.AreaText(section.field, areaId), forced);
 	} else {
-		const std::vector<int> areas = record.AreaIds(section.field);
-		for (const int id : areas)
+		for (const int id : record.AreaIds(section.field))
 			SaveData(row + std::to_string(id), record.AreaText(section.field, id), forced);
-		EmptyOtherRows(row, "{}", areas, forced);
 	}
 }
 
-void PlayerServerData::EmptyOtherRows(const std::string& prefix, const std::string& empty, const std::vector<int>& kept,
-									  bool forced) {
+void PlayerServerData::EmptyRowsFrom(const std::string& prefix, int first, bool forced) {
 	std::map<int, std::string> known = NumberedRows(account.playerTitleData, prefix);
 	for (const auto& [number, text] : NumberedRows(saveData, prefix))
 		known[number] = text;
 	for (const auto& [number, text] : known)
-		if (text != empty && std::find(kept.begin(), kept.end(), number) == kept.end())
-			SaveData(prefix + std::to_string(number), empty, forced);
+		if (number >= first && text != "[]")
+			SaveData(prefix + std::to_string(number), "[]", forced);
 }
 
 void PlayerServerData::PackRecord(const BoardRecord& board) {

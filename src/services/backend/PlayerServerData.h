@@ -30,8 +30,8 @@ public:
 private:
 	void SaveSection(const PlayerData& record, const DataSection& section, int areaId, bool forced);
 	void PackRecord(const BoardRecord& board);
-	// Rows that an earlier save left and the present one no longer has.
-	void EmptyOtherRows(const std::string& prefix, const std::string& empty, const std::vector<int>& kept, bool forced);
+	// A list that was longer has left rows in the account; a restore would join them.
+	void EmptyRowsFrom(const std::string& prefix, int first, bool forced);
 	bool ReadRecord(PlayerData& record, const DataSections& sections) const;
 
 	PlayfabManager& account;

@@ -1,0 +1,88 @@
+#include "engine/draw/Font.h"
+#include "engine/draw/ImageTarget.h"
+#include "engine/draw/WindowTarget.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+// A window's renderer that draws into a surface.
+struct WindowTargetTest : testing::Test {
+	void Open(int width, int height) {
+		surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+		renderer = SDL_CreateSoftwareRenderer(surface);
+		target = std::make_unique<WindowTarget>(renderer);
+	}
+	~WindowTargetTest() override {
+		target.reset();
+		SDL_DestroyRenderer(renderer);
+		SDL_FreeSurface(surface);
+	}
+	Pixel PixelAt(int x, int y) const {
+		return reinterpret_cast<const Pixel*>(static_cast<char*>(surface->pixels) + y * surface->pitch)[x];
+	}
+
+	SDL_Surface* surface = nullptr;
+	SDL_Renderer* renderer = nullptr;
+	std::unique_ptr<WindowTarget> target;
+};
+
+TEST_F(WindowTargetTest, ShowsWhatIsDrawnIntoMemory) {
+	Open(540, 960);
+	DrawList list;
+	list.Clear({1080, 1920});
+	list.AddStretched(Picture::Find("panel"), Affine::At({100, 100}), {880, 700}, Color::Hex(0xffe0a0));
+	list.Add(Picture::Find("🥕"), Affine::At({200, 200}), {300, 300});
+	list.Add(Picture::Find("🥕"), Affine::At({600, 200}), {300, 300}, {}, 1);
+	list.Add(Picture::Find("🥕"), Affine::At({200, 900}), {300, 300}, {}, 0.5f);
+	list.PushClip({0, 0, 700, 1920});
+	TextLayout("clipped", {.size = 200}).Draw(list, Affine::At({300, 500}));
+	list.Sort();
+
+	ImageTarget inMemory(540, 960);
+	inMemory.Draw(list, Color::Hex(0x60c060));
+	target->Draw(list, Color::Hex(0x60c060));
+	double difference = 0;
+	for (int y = 0; y < 960; ++y)
+		for (int x = 0; x < 540; ++x) {
+			const Pixel a = PixelAt(x, y), b = inMemory.Result().At(x, y);
+			difference += std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b);
+		}
+	EXPECT_LT(difference / (540 * 960 * 3), 1);
+}
+
+TEST_F(WindowTargetTest, CanvasFitsIntoEveryWindow) {
+	const struct {
+		int width, height;
+		float canvasHeight;
+		Vec2 middleOfTheTop;
+	} cases[]{
+			{1080, 1920, 1920, {540, 0}},
+			{540, 1200, 2400, {270, 0}},
+			{1920, 1080, 1920, {960, 0}},
+			{300, 900, 2580, {150, 91.5f}},
+	};
+	for (const auto& [width, height, canvasHeight, middleOfTheTop] : cases) {
+		SCOPED_TRACE(width);
+		Open(width, height);
+		EXPECT_NEAR(target->CanvasSize().y, canvasHeight, 4);
+		EXPECT_NEAR(target->ToCanvas(middleOfTheTop).x, 540, 4);
+		EXPECT_NEAR(target->ToCanvas(middleOfTheTop).y, 0, 4);
+		target.reset();
+		SDL_DestroyRenderer(renderer);
+		SDL_FreeSurface(surface);
+	}
+	Open(1, 1);
+	EXPECT_GT(target->CanvasSize().y, 0);
+}
+
+TEST_F(WindowTargetTest, PicturesThatComeLaterAreSeenToo) {
+	Open(100, 178);
+	for (const char* name : {"circle", "🍎"}) {
+		DrawList list;
+		list.Clear({100, 178});
+		list.Add(Picture::Find(name), Affine::At({0, 0}), {100, 100});
+		list.Sort();
+		target->Draw(list, Color::Hex(0x000000));
+		EXPECT_GT(PixelAt(50, 60).r, 150) << name;
+	}
+}

@@ -1,0 +1,61 @@
+#include "engine/app/HeadlessGame.h"
+#include "framework/CoroutineRunner.h"
+#include "framework/TimeManager.h"
+
+#include <gtest/gtest.h>
+
+struct TimeTest : testing::Test, Tracked {
+	HeadlessGame game;
+	TimeManager* time = game.engine->scenes.ActiveScene().AddComponent<TimeManager>();
+};
+
+TEST_F(TimeTest, TicksOnceASecond) {
+	std::vector<DateTime> ticks;
+	time->timerTickEvent.Add(this, [&](DateTime now) { ticks.push_back(now); });
+	game.Run(3.5f);
+	ASSERT_EQ(ticks.size(), 3u);
+	EXPECT_NEAR((ticks[2] - ticks[1]).TotalSeconds(), 1, 0.05);
+}
+
+TEST_F(TimeTest, TellsHowLongTheGameWasAway) {
+	std::vector<std::pair<bool, int>> notices;
+	time->onTimerPause.Add(this, [&](bool paused, TimeSpan away) { notices.emplace_back(paused, int(away.TotalSeconds())); });
+	// Some platforms resume before they ever paused.
+	time->OnPause(false);
+	game.Leave(TimeSpan::FromSeconds(90));
+	EXPECT_EQ(notices, (std::vector<std::pair<bool, int>>{{false, 0}, {true, 0}, {false, 90}}));
+}
+
+TEST_F(TimeTest, WaitsForAClockTime) {
+	int calls = 0;
+	const auto count = [&] { ++calls; };
+	CoroutineRunner::WaitAndInvoke(TimeManager::Now() - TimeSpan::FromSeconds(1), count);
+	EXPECT_EQ(calls, 1);
+
+	CoroutineRunner::WaitAndInvoke(TimeManager::Now() + TimeSpan::FromSeconds(2.5), count);
+	game.Run(2.4f);
+	EXPECT_EQ(calls, 1);
+	game.Run(2.2f);
+	EXPECT_EQ(calls, 2);
+
+	CoroutineRunner::WaitAndInvoke(TimeManager::Now() + TimeSpan::FromHours(1), count);
+	game.Leave(TimeSpan::FromHours(2));
+	game.Run(2.1f);
+	EXPECT_EQ(calls, 3);
+}
+
+TEST_F(TimeTest, WaitsRunUntilTheyAreStopped) {
+	int once = 0, repeated = 0, stopped = 0;
+	CoroutineRunner::Wait(0.5f, [&] { ++once; });
+	CoroutineRunner::Wait(0.5f, {});
+	CoroutineRunner::InvokeRepeat(1, [&] { ++repeated; });
+	Routine handle = CoroutineRunner::InvokeRepeat(1, [&] { ++stopped; });
+	game.Run(1.5f);
+	handle.Stop();
+	game.Run(1);
+	CoroutineRunner::AllCoroutiesStop();
+	game.Run(2);
+	EXPECT_EQ(once, 1);
+	EXPECT_EQ(repeated, 2);
+	EXPECT_EQ(stopped, 1);
+}
