@@ -2,45 +2,12 @@
 
 #include "engine/core/Log.h"
 #include "engine/draw/Atlas.h"
-#include "engine/draw/ColorText.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/ImageTarget.h"
+#include "engine/draw/PictureBook.h"
 #include "engine/draw/Shapes.h"
-#include "engine/store/ContentFile.h"
 
 #include <SDL_ttf.h>
-
-// One of the pictures that a composed one is made of. All stand in a field of 128 units, measured from its middle.
-struct PicturePart {
-	std::string picture;
-	std::array<float, 2> at{};
-	float scale = 1, rotation = 0, alpha = 1;
-	// A gray picture takes any tint.
-	float gray = 0;
-	std::string tint;
-	bool flip = false;
-};
-JSON_FIELDS(PicturePart, picture, at, scale, rotation, alpha, gray, tint, flip)
-
-// content/pictures.json
-struct PictureBook {
-	std::map<int, std::string> icons;
-	std::map<std::string, std::vector<PicturePart>, std::less<>> pictures;
-};
-JSON_FIELDS(PictureBook, icons, pictures)
-
-static const PictureBook& Book() {
-	static const PictureBook book = [] {
-		ContentFile file("pictures.json");
-		auto read = file.Read<PictureBook>();
-		for (const auto& [name, parts] : read.pictures)
-			for (size_t i = 0; i < parts.size(); ++i)
-				file.Expect(parts[i].tint.empty() || ColorFromText(parts[i].tint), fmt::format("pictures.{}[{}].tint", name, i),
-							"a colour like #ffcc00");
-		return read;
-	}();
-	return book;
-}
 
 static Picture DrawEmoji(std::string_view text) {
 	TTF_Font* font = FindFont(FontFace::Emoji);
@@ -62,16 +29,14 @@ static Picture DrawEmoji(std::string_view text) {
 }
 
 static Picture Compose(const std::vector<PicturePart>& parts) {
-	constexpr float size = 128, fineness = 1.5f;
+	constexpr float size = PictureBook::fieldSize, fineness = 1.5f;
 	DrawList list;
 	list.Clear({size, size});
 	for (const PicturePart& part : parts) {
 		const Picture& picture = Picture::Find(part.picture);
-		const Vec2 at = Vec2{part.at[0], part.at[1]} + Vec2{size, size} / 2;
-		Affine placement = Affine::At(at, part.rotation, {part.flip ? -part.scale : part.scale, part.scale});
-		placement.origin = placement * (picture.size / -2);
-		const Color tint = ColorFromText(part.tint).value_or(Color{});
-		list.Add(picture, placement, picture.size, tint.WithAlpha(tint.a * part.alpha), part.gray);
+		Affine placement = part.Placement(picture.size);
+		placement.origin += Vec2{size, size} / 2;
+		list.Add(picture, placement, picture.size, part.Tint(), part.gray);
 	}
 	list.Sort();
 	ImageTarget target(int(size * fineness), int(size * fineness));
@@ -80,8 +45,8 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 }
 
 static Picture DrawNew(std::string_view name) {
-	if (const auto composed = Book().pictures.find(name); composed != Book().pictures.end())
-		return Compose(composed->second);
+	if (const std::vector<PicturePart>* parts = PictureBook::Find(name))
+		return Compose(*parts);
 	const bool isPlain = std::all_of(name.begin(), name.end(), [](char c) { return uint8_t(c) < 128; });
 	return isPlain ? DrawShape(name) : DrawEmoji(name);
 }
@@ -99,6 +64,7 @@ const Picture& Picture::Find(std::string_view name) {
 }
 
 const Picture& Picture::Icon(int number) {
-	const auto found = Book().icons.find(number);
-	return Find(found == Book().icons.end() ? fmt::format("icon {}", number) : found->second);
+	const auto& icons = PictureBook::Get().icons;
+	const auto found = icons.find(number);
+	return Find(found == icons.end() ? fmt::format("icon {}", number) : found->second);
 }
