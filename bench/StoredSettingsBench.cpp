@@ -17,7 +17,9 @@ static fs::path NewFile() {
 }
 
 static void ChangeText(std::string& text, int& frame) {
-	text.replace(0, 8, fmt::format("{:08}", ++frame));
+	// In every page, since SQLite passes over pages that stay the same.
+	for (size_t i = 0; i + 8 < text.size(); i += 1000)
+		text.replace(i, 8, fmt::format("{:08}", ++frame));
 }
 
 static void FlushOfSettings(benchmark::State& state) {

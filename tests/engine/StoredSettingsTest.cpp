@@ -137,7 +137,7 @@ TEST_F(StoredSettingsTest, WhatCannotBeReadIsSetAsideAndNeverOverwritten) {
 			for (int i = 0; i < 300; ++i)
 				settings.SetString("key" + std::to_string(i), std::string(200, 'x'));
 		}
-		std::fstream(file, std::ios::in | std::ios::out).seekp(4096).write(std::string(8192, '\x7f').data(), 8192);
+		std::fstream(file, std::ios::in | std::ios::out).seekp(16384).write(std::string(30000, '\x7f').data(), 30000);
 	};
 	const std::function<void()> damages[] = {
 		[this] { std::ofstream(file) << "This is a letter, and long enough to be taken for a store by its length alone."; },
@@ -154,7 +154,7 @@ TEST_F(StoredSettingsTest, WhatCannotBeReadIsSetAsideAndNeverOverwritten) {
 
 		{
 			StoredSettings settings(file);
-			EXPECT_EQ(settings.GetState(), StoredSettings::SetAside) << i;
+			ASSERT_EQ(settings.GetState(), StoredSettings::SetAside) << i;
 			EXPECT_EQ(settings.SetAsidePath(), folder / ("player.damaged-" + std::to_string(i + 1) + ".db"));
 			EXPECT_TRUE(fs::exists(settings.SetAsidePath()));
 			EXPECT_EQ(isFile ? fs::file_size(settings.SetAsidePath()) : 0, size);

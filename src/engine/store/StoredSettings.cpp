@@ -13,7 +13,8 @@ namespace fs = std::filesystem;
 // Readers never wait here and nobody else writes, so the file is locked for as long as it is open. The write-ahead log
 // makes a transaction whole or void whenever the program dies; synchronous NORMAL keeps the file sound through a loss of
 // power too, without waiting for the disk in every frame. All keys are in memory with their row, so the table needs no
-// index, which would cost time and could be damaged unseen.
+// index, which would cost time and could be damaged unseen. Big pages suit big records; the log is moved into the file
+// after 4 MB.
 struct StoredSettings::Database {
 	sqlite3* connection = nullptr;
 	sqlite3_stmt *write = nullptr, *erase = nullptr;
@@ -30,13 +31,19 @@ struct StoredSettings::Database {
 		return sqlite3_prepare_v3(connection, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr) == SQLITE_OK;
 	}
 
+	static bool Finish(sqlite3_stmt* statement) {
+		sqlite3_step(statement);
+		return sqlite3_reset(statement) == SQLITE_OK;
+	}
+
 	bool Open(const fs::path& file) {
 		return sqlite3_open(file.c_str(), &connection) == SQLITE_OK && sqlite3_busy_timeout(connection, 300) == SQLITE_OK &&
-			   Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+			   Run("PRAGMA page_size = 16384; PRAGMA wal_autocheckpoint = 250;"
+				   "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
 				   "BEGIN IMMEDIATE;"
 				   "CREATE TABLE IF NOT EXISTS settings (id INTEGER PRIMARY KEY, key TEXT, value);"
 				   "COMMIT;") &&
-			   Prepare("INSERT OR REPLACE INTO settings VALUES (?, ?, ?)", write) &&
+			   Prepare("INSERT INTO settings VALUES (?, ?, ?)", write) &&
 			   Prepare("DELETE FROM settings WHERE id = ?", erase);
 	}
 
@@ -65,19 +72,21 @@ struct StoredSettings::Database {
 	bool Write(const std::string& key, Entry& entry) {
 		if (entry.id == 0)
 			entry.id = ++lastId;
-		sqlite3_stmt* statement = entry.exists ? write : erase;
-		sqlite3_bind_int64(statement, 1, entry.id);
-		if (entry.exists) {
-			sqlite3_bind_text(statement, 2, key.data(), int(key.size()), SQLITE_STATIC);
-			if (const int* number = std::get_if<int>(&entry.value))
-				sqlite3_bind_int(statement, 3, *number);
-			else if (const float* fraction = std::get_if<float>(&entry.value))
-				sqlite3_bind_double(statement, 3, *fraction);
-			else if (const auto* text = std::get_if<std::string>(&entry.value))
-				sqlite3_bind_text(statement, 3, text->data(), int(text->size()), SQLITE_STATIC);
-		}
-		sqlite3_step(statement);
-		return sqlite3_reset(statement) == SQLITE_OK;
+		// Erased first, so that the new value takes the pages of the old one: half of what REPLACE would write.
+		sqlite3_bind_int64(erase, 1, entry.id);
+		if (!Finish(erase))
+			return false;
+		if (!entry.exists)
+			return true;
+		sqlite3_bind_int64(write, 1, entry.id);
+		sqlite3_bind_text(write, 2, key.data(), int(key.size()), SQLITE_STATIC);
+		if (const int* number = std::get_if<int>(&entry.value))
+			sqlite3_bind_int(write, 3, *number);
+		else if (const float* fraction = std::get_if<float>(&entry.value))
+			sqlite3_bind_double(write, 3, *fraction);
+		else if (const auto* text = std::get_if<std::string>(&entry.value))
+			sqlite3_bind_text(write, 3, text->data(), int(text->size()), SQLITE_STATIC);
+		return Finish(write);
 	}
 };
 
