@@ -83,7 +83,7 @@ void SceneManager::UnloadScene(const std::string& sceneName, Action onUnloadingD
 	if (!SceneTree::Current().IsLoaded(sceneName))
 		done();
 	else if (!IsBuildIn(sceneName) && remoteScenes.unload)
-		remoteScenes.unload(sceneName, done);
+		remoteScenes.unload(sceneName, [done](bool) { done(); });
 	else
 		UnloadBuildIn(sceneName, done);
 }

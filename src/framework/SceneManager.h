@@ -17,8 +17,8 @@ public:
 	// Opens a scene that doesn't ship with the game, when it has been fetched, and closes it. The scene is registered here
 	// like any other, and opens in the scene tree under its name.
 	struct RemoteScenes {
-		std::function<void(const std::string& sceneName, std::function<void(bool loaded)> answer)> load;
-		std::function<void(const std::string& sceneName, Action done)> unload;
+		using Operation = std::function<void(const std::string& sceneName, std::function<void(bool done)> answer)>;
+		Operation load, unload;
 	};
 	RemoteScenes remoteScenes;
 

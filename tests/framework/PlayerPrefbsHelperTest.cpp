@@ -1,28 +1,19 @@
-#include "engine/app/Engine.h"
-#include "engine/store/StoredSettings.h"
+#include "engine/app/HeadlessGame.h"
 #include "framework/PlayerPrefbsHelper.h"
 
-#include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 
 using Store = PlayerPrefbsHelper;
 
 struct PlayerPrefbsHelperTest : testing::Test, Tracked {
-	std::filesystem::path folder = std::filesystem::path(getenv("XDG_DATA_HOME")) / "store";
+	HeadlessGame game;
 
-	PlayerPrefbsHelperTest() {
-		std::filesystem::remove_all(folder);
-		Restart();
-	}
-	~PlayerPrefbsHelperTest() override { StoredSettings::CloseMain(); }
-	void Restart() {
-		StoredSettings::OpenMain(folder / "saved.db");
-		Store::SetSaveData(true);
-	}
-	std::filesystem::path Write(const std::string& content) {
-		std::ofstream(folder / "import.txt") << content;
-		return folder / "import.txt";
+	PlayerPrefbsHelperTest() { Store::SetSaveData(true); }
+	static std::filesystem::path Write(const std::string& content) {
+		const std::filesystem::path file = Engine::DataFolder() / "import.txt";
+		std::ofstream(file) << content;
+		return file;
 	}
 };
 
@@ -54,7 +45,7 @@ TEST_F(PlayerPrefbsHelperTest, WithTheSwitchOffOnlyTheCacheChanges) {
 	Store::SaveAllData();
 	EXPECT_EQ(Store::GetSavedInt("Coin"), 3);
 	EXPECT_EQ(Store::GetSavedString("Record"), "new");
-	Restart();
+	game.Restart();
 	EXPECT_EQ(Store::GetInt("Coin"), 3);
 	EXPECT_EQ(Store::GetString("Record"), "new");
 }
@@ -63,7 +54,7 @@ TEST_F(PlayerPrefbsHelperTest, ABigTextIsMadeOnceForAllChangesOfAFrame) {
 	int made = 0;
 	for (int i = 1; i <= 7; ++i)
 		Store::SetString("Record", [&made, i] { return ++made, std::to_string(i); });
-	StoredSettings::Main().Flush();
+	game.Run();
 	EXPECT_EQ(Store::GetSavedString("Record"), "7");
 	EXPECT_EQ(Store::GetString("Record"), "7");
 	EXPECT_EQ(made, 1);
@@ -106,7 +97,6 @@ TEST_F(PlayerPrefbsHelperTest, AnExportCanBeReadBack) {
 	Store::SetString("Name", "Jörg: \"…\"");
 	Store::SetSaveData(false);
 	Store::SetInt("Unsaved", 1);
-	const Engine engine({.dataFolder = folder});
 	const std::filesystem::path file = Store::SaveDataInFile();
 	EXPECT_EQ(file.filename().string().find(':'), std::string::npos);
 
@@ -122,7 +112,7 @@ TEST_F(PlayerPrefbsHelperTest, AnExportCanBeReadBack) {
 
 TEST_F(PlayerPrefbsHelperTest, ABadImportChangesNothing) {
 	Store::SetInt("Coin", 12);
-	EXPECT_FALSE(Store::SaveDataToPrefabs(folder / "missing.txt"));
+	EXPECT_FALSE(Store::SaveDataToPrefabs("missing.txt"));
 	for (const char* content : {"", "[]", R"({"intPrefab":"{\"Coin\":1"})", R"({"intPrefab":{"Coin":1}})",
 								R"({"intPrefab":"{\"Coin\":1}","stringPrefab":"{\"Name\":2}"})"}) {
 		EXPECT_FALSE(Store::SaveDataToPrefabs(Write(content))) << content;

@@ -1,6 +1,5 @@
 #include "engine/app/HeadlessGame.h"
 #include "engine/core/Tween.h"
-#include "engine/store/StoredSettings.h"
 #include "framework/CoroutineRunner.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/RestartManager.h"
@@ -26,7 +25,6 @@ struct SceneManagerTest : testing::Test {
 	}};
 
 	SceneManagerTest() { FetchIslands(); }
-	~SceneManagerTest() override { StoredSettings::CloseMain(); }
 
 	SceneManager& Scenes() { return *SceneManager::Instance(); }
 	void FetchIslands() {
@@ -36,9 +34,9 @@ struct SceneManagerTest : testing::Test {
 										 tree.Load(name);
 									 After(tree.ActiveScene(), 0.1f, [this, answer] { answer(islandFetched); });
 								 },
-								 [&tree](const std::string& name, std::function<void()> done) {
+								 [&tree](const std::string& name, std::function<void(bool)> answer) {
 									 tree.Unload(name);
-									 After(tree.ActiveScene(), 0.1f, done);
+									 After(tree.ActiveScene(), 0.1f, [answer] { answer(true); });
 								 }};
 	}
 	void Open(const std::string& name) {
