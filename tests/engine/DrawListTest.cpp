@@ -77,8 +77,9 @@ TEST_F(DrawListTest, OpacityAndGrayOfAGroupHoldForAllInIt) {
 	Fill({0, 0, 50, 200}, green);
 	list.SetLook(before);
 	Fill({50, 0, 50, 200}, green, 1);
-	// Gray takes the colour out of the picture; the tint stays.
-	EXPECT_NEAR(PixelAt(10, 10).g, 128, 1);
+	// A group's gray takes out all colour; a picture's own leaves the tint.
+	EXPECT_EQ(PixelAt(10, 10).r, PixelAt(10, 10).g);
+	EXPECT_NEAR(PixelAt(10, 10).g, 128 * 0.59, 1);
 	EXPECT_EQ(PixelAt(60, 10), (Pixel{0, 255, 0, 255}));
 }
 

@@ -30,7 +30,7 @@ public:
 	// Inner (0 to 15) orders the parts of one thing that share a place.
 	void SetOrder(Layer layer, int order, float depth = 0, int inner = 0);
 
-	// What is added from now on is multiplied with this colour and at least that gray. Answers what held before, for the
+	// What is added from now on is multiplied with this colour and at least that gray, tints included. Answers what held before, for the
 	// one who fades or grays a whole group and sets it back afterwards.
 	struct Look {
 		Color tint;

@@ -84,7 +84,7 @@ private:
 	};
 
 	void ChooseLetters() {
-		letters = &Letters::Find(now.bold ? FontFace::Bold : FontFace::Regular, now.size, style.outline, style.drop);
+		letters = &Letters::Find(now.bold ? FontFace::Bold : FontFace::Regular, now.size, style.weight, style.outline, style.drop);
 		scale = now.size / float(letters->PixelSize());
 		lineSize = std::max(lineSize, now.size);
 	}
@@ -135,7 +135,7 @@ private:
 			PutPicture(Picture::Find(from.substr(0, from.size() - text.size())), now.size * iconSize);
 			return;
 		}
-		Letters& others = Letters::Find(FontFace::Fallback, now.size, style.outline, style.drop);
+		Letters& others = Letters::Find(FontFace::Fallback, now.size, style.weight, style.outline, style.drop);
 		const Letter& letter = others.Get(character);
 		Put(letter.missing ? others.Get('?') : letter, scale, false);
 	}

@@ -11,6 +11,8 @@ struct TextStyle {
 	float size = 40;
 	Color color{};
 	bool bold = true;
+	// How much thicker the letters are than the font has them, on each side.
+	float weight = 0;
 	float outline = 0;
 	Color outlineColor = Color::Hex(0x5a3a22);
 	// How much further the outline reaches down, as if the letters were cut from a board.

@@ -9,15 +9,16 @@
 // Advances are measured at this size, or rounding would move long texts out of their exact measure.
 static constexpr int exactSize = 512;
 
-Letters& Letters::Find(FontFace face, float size, float outline, float drop) {
+Letters& Letters::Find(FontFace face, float size, float weight, float outline, float drop) {
 	static std::deque<Letters> all;
 	const int pixelSize = std::clamp(int(size + 0.5f), 4, 400);
-	const int outlineQuarters = int(outline * 4 + 0.5f), dropQuarters = outline > 0 ? int(drop * 4 + 0.5f) : 0;
+	const int weightQuarters = int(weight * 4 + 0.5f), outlineQuarters = int(outline * 4 + 0.5f);
+	const int dropQuarters = outline > 0 ? int(drop * 4 + 0.5f) : 0;
 	for (Letters& letters : all)
-		if (letters.face == face && letters.pixelSize == pixelSize && letters.outline == outlineQuarters &&
-			letters.drop == dropQuarters)
+		if (letters.face == face && letters.pixelSize == pixelSize && letters.weight == weightQuarters &&
+			letters.outline == outlineQuarters && letters.drop == dropQuarters)
 			return letters;
-	all.push_back(Letters(face, pixelSize, outlineQuarters, dropQuarters));
+	all.push_back(Letters(face, pixelSize, weightQuarters, outlineQuarters, dropQuarters));
 	return all.back();
 }
 
@@ -64,7 +65,7 @@ void Letters::Draw(char32_t character, Letter& letter) const {
 	int left = 0, right = 0, below = 0, above = 0, advance = 0;
 	TTF_SetFontSize(font, exactSize);
 	TTF_GlyphMetrics32(font, character, &left, &right, &below, &above, &advance);
-	letter.advance = float(advance) * float(pixelSize) / exactSize;
+	letter.advance = float(advance) * float(pixelSize) / exactSize + float(weight) / 4;
 
 	TTF_SetFontSize(font, pixelSize);
 	TTF_GlyphMetrics32(font, character, &left, &right, &below, &above, &advance);
@@ -76,8 +77,8 @@ void Letters::Draw(char32_t character, Letter& letter) const {
 
 	// Only the letter itself, with room for its outline. The pen of a drawn letter stands where nothing is cut off at the
 	// left, and its baseline lies below the ascent.
-	const float radius = float(outline) / 4, longer = float(drop) / 4;
-	const int room = int(std::ceil(radius)), roomBelow = room + int(std::ceil(longer));
+	const float thicker = float(weight) / 4, radius = float(outline) / 4, longer = float(drop) / 4;
+	const int room = int(std::ceil(thicker + radius)), roomBelow = room + int(std::ceil(longer));
 	const int fromX = std::max(0, -left) + left, fromY = TTF_FontAscent(font) - above;
 	Image fill(right - left + 2 * room, above - below + room + roomBelow);
 	for (int y = std::max(0, fromY); y < std::min(drawn->h, fromY + above - below); ++y)
@@ -86,6 +87,8 @@ void Letters::Draw(char32_t character, Letter& letter) const {
 			fill.At(x - fromX + room, y - fromY + room) = {255, 255, 255, uint8_t(argb >> 24)};
 		}
 	SDL_FreeSurface(drawn);
+	if (thicker > 0)
+		fill = Thickened(fill, thicker, 0);
 	letter.offset = {float(left - room), float(-above - room)};
 	letter.fill = Atlas::Add(fill);
 	if (radius > 0)

@@ -19,8 +19,8 @@ struct Letter {
 
 class Letters {
 public:
-	// For a text of that size; the outline's width and how much further it reaches down are in the same units.
-	static Letters& Find(FontFace face, float size, float outline, float drop);
+	// For a text of that size; weight, the outline's width and how much further it reaches down are in the same units.
+	static Letters& Find(FontFace face, float size, float weight, float outline, float drop);
 
 	const Letter& Get(char32_t letter) {
 		Letter* known = letter < common.size() ? common[letter] : nullptr;
@@ -31,8 +31,8 @@ public:
 	int PixelSize() const { return pixelSize; }
 
 private:
-	Letters(FontFace face, int pixelSize, int outline, int drop)
-		: face(face), pixelSize(pixelSize), outline(outline), drop(drop) {}
+	Letters(FontFace face, int pixelSize, int weight, int outline, int drop)
+		: face(face), pixelSize(pixelSize), weight(weight), outline(outline), drop(drop) {}
 
 	Letter& Add(char32_t letter);
 	void Draw(char32_t letter, Letter& into) const;
@@ -40,7 +40,7 @@ private:
 	FontFace face;
 	int pixelSize;
 	// In quarters of a pixel.
-	int outline, drop;
+	int weight, outline, drop;
 	std::array<Letter*, 128> common{};
 	std::unordered_map<char32_t, Letter> letters;
 };

@@ -15,7 +15,7 @@ class Label;
 
 class Button : public Control {
 public:
-	explicit Button(ButtonRole role = ButtonRole::Primary) : role(role) {}
+	explicit Button(ButtonRole role = ButtonRole::Primary) : role(role) { easyToHit = true; }
 
 	Signal<> onClick;
 	ButtonRole role;

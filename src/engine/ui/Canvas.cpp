@@ -3,7 +3,8 @@
 #include "engine/core/SceneObject.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/Drawable.h"
-#include "engine/ui/Widget.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Theme.h"
 
 #include <optional>
 #include <tuple>
@@ -179,15 +180,17 @@ struct Canvas::Hits {
 		int order;
 		float depth;
 		Widget* widget;
+		// Not just beside it.
+		bool isExact;
 		bool operator<(const Hit& o) const { return std::tie(layer, order, depth) < std::tie(o.layer, o.order, o.depth); }
 	};
 	const Canvas* canvas = nullptr;
 	std::vector<Hit> found;
 };
 
-static bool IsInFrame(const Frame& frame, Vec2 point) {
-	const Vec2 inside = frame.placement.Undo(point);
-	return inside.x >= 0 && inside.y >= 0 && inside.x < frame.realSize.x && inside.y < frame.realSize.y;
+static bool IsInFrame(const Frame& frame, Vec2 point, float leastSize = 0) {
+	const Vec2 size = frame.realSize, fromMiddle = frame.placement.Undo(point) - size / 2;
+	return std::abs(fromMiddle.x) * 2 < std::max(size.x, leastSize) && std::abs(fromMiddle.y) * 2 < std::max(size.y, leastSize);
 }
 
 void Canvas::Collect(const SceneObject& object, Vec2 point, bool clipped, Hits& hits) {
@@ -195,10 +198,13 @@ void Canvas::Collect(const SceneObject& object, Vec2 point, bool clipped, Hits& 
 	if (!frame.blocksTouch)
 		return;
 	const bool isIn = !clipped && IsInFrame(frame, point);
-	if (isIn)
-		for (Widget* widget : frame.widgets)
-			if (widget->takesTouch && widget->IsRunning())
-				hits.found.push_back({hits.canvas->layer, hits.canvas->order, hits.canvas->Depth(), widget});
+	for (Widget* widget : frame.widgets) {
+		if (!widget->takesTouch || !widget->IsRunning() || clipped)
+			continue;
+		const bool isNear = widget->easyToHit && hits.canvas->layer == Layer::Screen && IsInFrame(frame, point, Theme::touchSize);
+		if (isIn || isNear)
+			hits.found.push_back({hits.canvas->layer, hits.canvas->order, hits.canvas->Depth(), widget, isIn});
+	}
 	// Even where this clips: a canvas inside may reach out.
 	for (const auto& child : object.Children()) {
 		if (!IsShown(*child))
@@ -225,9 +231,12 @@ std::vector<Widget*> Canvas::WidgetsAt(Vec2 point) {
 		collect(waiting[i]);
 	std::stable_sort(hits.found.begin(), hits.found.end());
 
+	const auto top = std::find_if(hits.found.rbegin(), hits.found.rend(), [](const auto& hit) { return hit.isExact; });
+	const Widget* pressed = top != hits.found.rend() ? dynamic_cast<Control*>(top->widget) : nullptr;
 	std::vector<Widget*> widgets;
 	for (auto hit = hits.found.rbegin(); hit != hits.found.rend(); ++hit)
-		widgets.push_back(hit->widget);
+		if (hit->isExact || !pressed || hit->widget->Object().IsUnder(&pressed->Object()))
+			widgets.push_back(hit->widget);
 	return widgets;
 }
 

@@ -13,14 +13,15 @@ const Curve Theme::popOut{{0, 1}, {0.3f, 1.04f}, {1, 0.7f}};
 // ---- Letterings ----
 
 const TextStyle& Theme::Text(TextRole role) {
+	// In the order of the roles.
 	static const TextStyle styles[] = {
-			{.size = 66, .color = Color::Hex(0xfffaf0), .outline = 7, .outlineColor = Color::Hex(0x8a3516)}, // Title
-			{.size = 48, .color = ink},																		 // Heading
-			{.size = 38, .color = Color::Hex(0x7a553a)},													 // Body
-			{.size = 30, .color = inkSoft},																	 // Small
-			{.size = 40, .color = Color::Hex(0xffffff), .outline = 4, .outlineColor = Color::Hex(0x3d2450)}, // Counter
-			{.size = 48, .color = Color::Hex(0xffffff), .outline = 5, .outlineColor = Color::Hex(0x2f6b17)}, // Button
-			{.size = 40, .color = Color::Hex(0xfff8e6), .outline = 4, .outlineColor = Color::Hex(0x3d2450)}, // Light
+			{.size = 72, .color = Color::Hex(0xfffaf0), .weight = 2, .outline = 6, .outlineColor = Color::Hex(0x8f2525), .drop = 4},
+			{.size = 48, .color = ink, .weight = 1},
+			{.size = 38, .color = Color::Hex(0x7a553a)},
+			{.size = 32, .color = inkSoft},
+			{.size = 40, .color = Color::Hex(0xffffff), .weight = 1, .outline = 4, .outlineColor = Color::Hex(0x4a2415)},
+			{.size = 48, .color = Color::Hex(0xffffff), .weight = 1.5f, .outline = 4, .outlineColor = Color::Hex(0x2f6b17), .drop = 3},
+			{.size = 40, .color = Color::Hex(0xfff8e6), .weight = 1, .outline = 4, .outlineColor = Color::Hex(0x4a2415), .drop = 2},
 	};
 	return styles[int(role)];
 }
@@ -142,7 +143,7 @@ static Surface PaintPopup() {
 	s.Body(7, Color::Hex(0xffe09a), 0, 12);
 	s.Body(10, Color::Hex(0xf5a847), 2, 5);
 	s.Body(17, Color::Hex(0xdcb98a), 0, 5);
-	s.Body(18, Theme::cream, 5, 5, 5);
+	s.Body(18, s.Falling(Color::Hex(0xfffaeb), Color::Hex(0xfdecca), 2 * s.half), 5, 5, 5);
 	return s.Done();
 }
 
@@ -173,12 +174,12 @@ static Surface PaintRibbon() {
 	auto mirrored = [](Vec2 p) { return Vec2{std::abs(p.x), p.y}; };
 	auto tail = [&](float grow) {
 		return [=](Vec2 p) {
-			return Polygon(mirrored(p), {{20, -half + 44}, {width - 2, -half + 44}, {width - 26, 14}, {width - 2, half - 14}, {20, half - 14}}) -
+			return Polygon(mirrored(p), {{10, -half + 46}, {width - 2, -half + 46}, {width - 28, 17}, {width - 2, half - 12}, {10, half - 12}}) -
 				   grow;
 		};
 	};
-	auto fold = [&](Vec2 p) { return Polygon(mirrored(p), {{width - 52, half - 14 - drop}, {width - 34, half - 14 - drop}, {width - 52, half - 14}}) - 1; };
-	const Vec2 band{width - 34, half - 16};
+	auto fold = [&](Vec2 p) { return Polygon(mirrored(p), {{width - 78, half - 12 - drop}, {width - 54, half - 12 - drop}, {width - 78, half - 12}}) - 1; };
+	const Vec2 band{width - 54, half - 15};
 	auto body = [&](float inset, float lower) {
 		return [=](Vec2 p) { return Box(p + Vec2{0, 16 + lower / 2}, band - Vec2{inset, inset + lower / 2}, 18 - inset); };
 	};
@@ -197,17 +198,17 @@ static Surface PaintRibbon() {
 static Surface PaintTopBar() {
 	SurfacePainter s(44, 24, 16);
 	s.Shadow(6, 24, 0.35f);
-	s.Body(0, Color::Hex(0x4a2a78));
-	s.Body(0, s.Falling(Color::Hex(0x8d62cf), Color::Hex(0x6a44ad), 2 * s.half), 0, 8);
-	s.Body(6, s.Falling(Color::Hex(0x9a70da), Color::Hex(0x7249b6), 2 * s.half), 0, 8);
+	s.Body(0, Color::Hex(0xa8582a));
+	s.Body(3, s.Falling(Color::Hex(0xffcf70), Color::Hex(0xf39b3c), 2 * s.half), 0, 8);
+	s.Body(9, s.Falling(Color::Hex(0xfffaeb), Color::Hex(0xfde6bd), 2 * s.half), 0, 9, 3);
 	return s.Done();
 }
 
 static Surface PaintCounter() {
 	SurfacePainter s(34, 3, 8);
-	s.Body(-1, white.WithAlpha(0.35f), 4);
-	s.Body(0, Color::Hex(0x2c1745, 0.9f));
-	s.Body(3, Color::Hex(0x44266a, 0.95f), 5, 0, 5);
+	s.Body(-1, white.WithAlpha(0.6f), 4);
+	s.Body(0, Color::Hex(0x5a3220));
+	s.Body(3, Color::Hex(0x80502f), 5, 0, 5);
 	return s.Done();
 }
 

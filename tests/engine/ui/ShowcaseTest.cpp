@@ -60,8 +60,8 @@ static void AddReward(SceneObject& scene) {
 		object.AddComponent<Canvas>(10);
 		Ui view(object);
 		view.Panel(Look::Dim).Fill();
-		view.Panel(Look::Popup).Size(900, 1180).With([](Ui panel) {
-			panel.Panel(Look::Ribbon).At(Anchor::Top, {0, -70}).Size(860, 168).With([](Ui ribbon) {
+		view.Panel(Look::Popup).Size(900, 1060).With([](Ui panel) {
+			panel.Panel(Look::Ribbon).At(Anchor::Top, {0, -70}).Size(800, 168).With([](Ui ribbon) {
 				ribbon.Text("Well done!", TextRole::Title).At(Anchor::Center, {0, -16}).Size(620, 110);
 			});
 			panel.CloseButton().At(Anchor::TopRight, {30, -30});
@@ -139,7 +139,7 @@ class ShowcaseTest : public testing::TestWithParam<int> {};
 TEST_P(ShowcaseTest, EveryRoleCanBeSeen) {
 	BoardCamera::Main() = {};
 	BoardCamera::Main().canvasSize = {1080, float(GetParam())};
-	const std::filesystem::path folder = "showcase";
+	const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "showcase";
 	std::filesystem::create_directories(folder);
 
 	for (const auto& [name, addView] : {std::pair("hud", +[](SceneObject&) {}), {"reward", AddReward}, {"gallery", AddGallery}}) {

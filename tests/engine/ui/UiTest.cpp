@@ -84,6 +84,19 @@ TEST_F(UiTest, TheTopmostGetsThePressAndTheRestStaysUntouched) {
 	EXPECT_FALSE(UiEvents::IsOver("Above", {350, 1000}));
 }
 
+TEST_F(UiTest, SmallButtonsAreEasyToHit) {
+	Ui ui(*canvas);
+	ui.Panel(Look::Card).Size(800, 400);
+	ui.Button("Left").At(Anchor::Center, {-40, 0}).Size(60, 60).OnClick(this, Write("left"));
+	ui.Button("Right").At(Anchor::Center, {40, 0}).Size(60, 60).OnClick(this, Write("right"));
+	Tap({410, 960});
+	EXPECT_EQ(Log(), "left ");
+	Tap({485, 1000});
+	EXPECT_EQ(Log(), "left ") << "what the thumb is on goes before what is beside it";
+	Tap({390, 1000});
+	EXPECT_EQ(Log(), "");
+}
+
 TEST_F(UiTest, APressSelectsAControlAndAPressElsewhereClearsIt) {
 	Ui ui(*canvas);
 	SceneObject& panel = ui.Panel(Look::Card).Size(600, 600)->Object();
