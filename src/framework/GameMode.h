@@ -11,6 +11,9 @@ struct GameMode {
 	// None before the player's data is loaded.
 	BoardRecord* record = nullptr;
 
+	// On the main board, until its tutorial has been played.
+	bool InMainTutorial() const;
+
 	static GameMode& Current() {
 		static GameMode current;
 		return current;

@@ -36,6 +36,7 @@ public:
 	}
 	float Length() const { return keys.empty() ? 0 : keys.back().time; }
 	bool Empty() const { return keys.empty(); }
+	const std::vector<Key>& Keys() const { return keys; }
 
 private:
 	std::vector<Key> keys;

@@ -258,6 +258,21 @@ static Picture Bubble() {
 	return Finish(painter, 1);
 }
 
+// From nothing above to white below: laid over a colour, it makes a sky.
+static Picture Shade() {
+	ShapePainter painter({16, 256});
+	painter.Fill([](Vec2) { return -10.f; }, [](Vec2 p) { return white.WithAlpha((p.y + 128) / 256); });
+	return Finish(painter, 1);
+}
+
+// A round hill far away, lit from above.
+static Picture Hill() {
+	ShapePainter painter({1024, 512}, 0.5f);
+	painter.Fill([](Vec2 p) { return Disc({p.x / 2, p.y - 250}, 250) * 1.5f; },
+				 [](Vec2 p) { return Gray(1 - 0.22f * std::clamp((p.y + 256) / 400, 0.f, 1.f)); });
+	return Finish(painter, 0.5f);
+}
+
 // ---- What has its own colours ----
 
 static constexpr float iconFineness = 1.5f;
@@ -368,7 +383,7 @@ struct FixedShape {
 static constexpr FixedShape fixedShapes[]{
 		{"white", White}, {"circle", Circle}, {"ring", Ring}, {"glow", Glow}, {"rays", Rays}, {"beam", Beam},
 		{"star", StarShape}, {"spark", Spark}, {"check", Check}, {"cross", Cross}, {"plus", Plus}, {"minus", Minus},
-		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cloud", Cloud}, {"bubble", Bubble},
+		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cloud", Cloud}, {"bubble", Bubble}, {"shade", Shade}, {"hill", Hill},
 		{"coin", Coin}, {"gem", Gem}, {"energy", Energy}, {"key", Key}, {"experience", Experience}, {"points", Points},
 		{"video", Video}};
 

@@ -1,6 +1,9 @@
 #include "framework/views/BaseView.h"
 
-#include "framework/views/BaseUiAnimation.h"
+#include "engine/ui/UiEvents.h"
+#include "framework/GameMode.h"
+#include "framework/Hud.h"
+#include "framework/views/PopUpAnimation.h"
 
 BaseView::~BaseView() {
 	RemoveFromBlockView();
@@ -30,10 +33,13 @@ void BaseView::Show(std::function<void()> action, bool isForceShow) {
 }
 
 void BaseView::Open() {
+	UiEvents::SetEnabled(false);
 	openView.push_back(this);
 	if (blockRayCast)
 		blockView.push_back(this);
 	Object().SetActive(true);
+	if (fadesHud && Hud::Instance())
+		Hud::Instance()->SetFaddIn(false);
 	OnShowStart();
 	if (!viewAnimation)
 		return ShowDone();
@@ -46,6 +52,7 @@ void BaseView::ShowDone() {
 	canShow = false;
 	canHide = true;
 	OnViewShowDone();
+	UiEvents::SetEnabled(true);
 	onViewShow(this);
 }
 
@@ -54,6 +61,7 @@ void BaseView::Hide() {
 		return;
 	std::erase(openView, this);
 	std::erase(blockView, this);
+	UiEvents::SetEnabled(false);
 	OnHideStart();
 	if (!viewAnimation)
 		return HideDone();
@@ -66,14 +74,18 @@ void BaseView::HideDone() {
 	canHide = false;
 	isAnimationInProgress = false;
 	Object().SetActive(false);
+	UiEvents::SetEnabled(true);
 	OnViewHideDone();
 	std::erase_if(queueView, [this](const QueueViewConfig& entry) { return entry.view == this && entry.open; });
 	ShowNextInQueue();
+	if (fadesHud && Hud::Instance())
+		Hud::Instance()->SetFaddIn(true);
 	onViewHide(this);
 }
 
 void BaseView::OnBackgroundClick() {
-	Hide();
+	if (!GameMode::Current().InMainTutorial())
+		Hide();
 }
 
 void BaseView::OnShowStart() {
@@ -102,6 +114,7 @@ void BaseView::ResetViews() {
 	queueView.clear();
 	queueHeld = false;
 	isViewOpen = false;
+	UiEvents::SetEnabled(true);
 }
 
 void BaseView::HoldQueue(bool hold) {

@@ -20,7 +20,7 @@
 
 #include <functional>
 
-class BaseUiAnimation;
+class PopUpAnimation;
 
 class BaseView : public Component {
 public:
@@ -35,7 +35,7 @@ public:
 	int queuePriority = 0;
 	// Tabs and panels, found by their exact type. Filled by AddSubView.
 	std::vector<SubView*> subViews;
-	BaseUiAnimation* viewAnimation = nullptr;
+	PopUpAnimation* viewAnimation = nullptr;
 
 	~BaseView() override;
 

@@ -7,7 +7,7 @@ class Label;
 
 class InGameLoadingView : public BaseView {
 public:
-	InGameLoadingView();
+	InGameLoadingView() { enableBackButton = false; }
 	void Build() override;
 
 	using BaseView::Show;

@@ -1,10 +1,19 @@
 // Tells the player something, with an OK button.
 #pragma once
 
-#include "framework/views/BaseView.h"
+#include "framework/views/PopupView.h"
 
-class InfoView : public BaseView {
+class InfoView : public PopupView {
 public:
+	InfoView() { manageQueue = true; }
+	void Build() override;
+
 	using BaseView::Show;
-	void Show(std::string title, std::string infoMessage, bool isLocalize, std::function<void()> okAction = {});
+	void Show(const std::string& title, const std::string& infoMessage, bool isLocalize, std::function<void()> okAction = {});
+
+private:
+	void OnOKButtonClick();
+
+	Label* infoMessageText = nullptr;
+	std::function<void()> okAction;
 };

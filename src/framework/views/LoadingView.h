@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/Routine.h"
+#include "engine/core/Tween.h"
 #include "framework/views/BaseView.h"
 
 class FillBar;
@@ -26,4 +27,17 @@ public:
 	void SetDp(const std::string& sceneName);
 	// Another tip.
 	void SetText();
+	// So that a player can tell it to the support.
+	void SetUserId(const std::string& id);
+
+private:
+	Routine RotateTips();
+	void ShowProgress(float amount, const std::string& text);
+
+	SceneObject* picture = nullptr;
+	FillBar* fillImage = nullptr;
+	Label *textLoadingProgress = nullptr, *textTips = nullptr, *versionNumber = nullptr, *userId = nullptr;
+	std::string currentDp;
+	Routine tips;
+	Tween hiding;
 };

@@ -4,13 +4,13 @@
 //		{.buttonType = MessageView::GreenButton, .label = "Yes", .action = [this] { Sell(); }, .gemsCount = 10}});
 #pragma once
 
-#include "framework/views/BaseView.h"
+#include "framework/views/PopupView.h"
 
-class MessageView : public BaseView {
+class MessageView : public PopupView {
 public:
 	enum ButtonType { RedButton, GreenButton, BlueButton };
 
-	struct Button {
+	struct Choice {
 		ButtonType buttonType = RedButton;
 		std::string label;
 		std::function<void()> action = {};
@@ -18,8 +18,20 @@ public:
 		int gemsCount = 0;
 	};
 
+	MessageView() { manageQueue = true; }
+	void Build() override;
+
 	using BaseView::Show;
 	// Title and message are terms to translate, or literal texts. hideAction belongs to the close button.
-	void Show(std::string title, std::string message, bool useTerm, std::vector<Button> buttons,
+	void Show(const std::string& title, const std::string& message, bool useTerm, std::vector<Choice> choices,
 			  std::function<void()> hideAction = {});
+	void OnCloseButtonClick() override;
+
+private:
+	void OnButtonClick(ButtonType type);
+
+	Label* messageText = nullptr;
+	std::array<Button*, 3> buttons{};
+	std::vector<Choice> choices;
+	std::function<void()> hideAction;
 };

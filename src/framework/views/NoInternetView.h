@@ -2,12 +2,13 @@
 // leaves it where it is. Who waits for the network listens to onRetry and keeps what is to be done then.
 #pragma once
 
-#include "framework/views/BaseView.h"
+#include "framework/views/PopupView.h"
 
-class NoInternetView : public BaseView {
+class NoInternetView : public PopupView {
 public:
 	Signal<> onRetry;
 
-	NoInternetView();
+	NoInternetView() { enableBackButton = false; }
 	void Build() override;
+	void OnBackgroundClick() override {}
 };

@@ -5,6 +5,6 @@
 
 class SceneLoadingView : public BaseView {
 public:
-	SceneLoadingView();
+	SceneLoadingView() { enableBackButton = false; }
 	void Build() override;
 };

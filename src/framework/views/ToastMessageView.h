@@ -1,15 +1,34 @@
-// Short messages that glide across the screen and fade, and block nothing. They never queue: when too many are on their
-// way, a new one is left out.
+// Short messages that glide over the screen and fade, and block nothing. They never queue: when too many are on their way,
+// a new one is left out.
 #pragma once
 
+#include "engine/core/Tween.h"
 #include "framework/views/BaseView.h"
+
+class Icon;
+class Label;
 
 class ToastMessageView : public BaseView {
 public:
+	int initObjects = 5;
+	// Distances from the middle of the canvas.
+	Vec2 startPos{0, 60}, endPos{0, -260};
+
+	void Build() override;
+
 	using BaseView::Show;
-	// Islocalizae: the message is a term to translate. The picture is optional.
-	void Show(std::string message, float duration, bool islocalizae);
-	void Show(std::string message, std::string_view picture, float duration);
-	// On a path of its own; points are distances from the middle of the canvas.
-	void Show(std::string message, Vec2 startPos, Vec2 endPos, float duration);
+	// Islocalizae: the message is a term to translate.
+	void Show(const std::string& message, float duration, bool islocalizae);
+	void Show(const std::string& message, const std::string& picture, float duration);
+	void Show(const std::string& message, Vec2 from, Vec2 to, float duration);
+
+private:
+	struct Toast {
+		SceneObject* object;
+		Icon* messageImage;
+		Label* messageText;
+	};
+	void Start(const std::string& message, const std::string& picture, Vec2 from, Vec2 to, float duration);
+
+	std::vector<Toast> toasts;
 };

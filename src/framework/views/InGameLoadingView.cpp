@@ -1,0 +1,22 @@
+#include "framework/views/InGameLoadingView.h"
+
+#include "engine/ui/Ui.h"
+#include "framework/views/PopUpAnimation.h"
+
+void InGameLoadingView::Build() {
+	viewAnimation = Object().AddComponent<PopUpAnimation>("Popup");
+	Panel* dim = Ui(*this).Panel(Look::Dim).Fill();
+	viewAnimation->SetBackground(dim->Object());
+	Panel* card = Ui(*this).Panel(Look::Popup).Size(620, 420).With([this](Ui panel) {
+		panel.Icon("🌻").Size(170, 170).At(Anchor::Top, {0, 60}).Do([](Icon& flower) {
+			TurnTo(flower.Object(), 360, 2.5f).With(Ease::InOutSine).Repeat();
+		});
+		loadingText = panel.Text("", TextRole::Heading).FillWidth(Theme::margin).At(Anchor::Bottom, {0, -60});
+	});
+	viewAnimation->AddPart(card->Object());
+}
+
+void InGameLoadingView::Show(const std::string& message) {
+	loadingText->SetText(message);
+	Show();
+}

@@ -1,0 +1,25 @@
+#include "framework/views/InfoView.h"
+
+#include "framework/views/Localized.h"
+
+void InfoView::Build() {
+	BuildPopup(900, 700).With([this](Ui panel) {
+		infoMessageText = panel.Text("", TextRole::Body).FillWidth(Theme::margin).FillHeight(190);
+		panel.Button("OK").At(Anchor::Bottom, {0, -Theme::margin}).Do(Localized::Add).OnClick(this, &InfoView::OnOKButtonClick);
+	});
+}
+
+void InfoView::Show(const std::string& title, const std::string& infoMessage, bool isLocalize,
+					std::function<void()> newOkAction) {
+	Show([=, this] {
+		titleText->SetText(isLocalize ? Localized::Translate(title) : title);
+		infoMessageText->SetText(isLocalize ? Localized::Translate(infoMessage) : infoMessage);
+		okAction = newOkAction;
+	});
+}
+
+void InfoView::OnOKButtonClick() {
+	Hide();
+	if (const auto action = okAction)
+		action();
+}

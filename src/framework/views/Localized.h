@@ -1,0 +1,22 @@
+// Keeps a text that never changes in the player's language: looks it up each time it comes on the screen. Given to a
+// label or a button while it is built, with the English text as the term:
+//
+//	panel.Button("Claim").Do(Localized::Add);
+#pragma once
+
+#include "engine/core/SceneObject.h"
+
+#include <string>
+
+class Localized : public Component {
+public:
+	static void Add(Component& text);
+	// The term itself if nobody has translated it.
+	static std::string Translate(const std::string& term);
+
+	explicit Localized(std::string term) : term(std::move(term)) {}
+	void OnEnable() override;
+
+private:
+	std::string term;
+};

@@ -1,0 +1,57 @@
+#include "framework/views/ToastMessageView.h"
+
+#include "engine/ui/Ui.h"
+#include "framework/views/Localized.h"
+
+// Wider messages are broken into lines.
+static constexpr float longestLine = 760;
+
+void ToastMessageView::Build() {
+	Object().frame->blocksTouch = false;
+	for (int i = 0; i < initObjects; ++i) {
+		Toast toast{};
+		Panel* panel = Ui(*this).Panel(Look::Tooltip).Named("Toast").Hidden();
+		toast.object = &panel->Object();
+		Stack* row = toast.object->AddComponent<Stack>(Axis::Horizontal, 20.f);
+		row->marginBefore = row->marginAfter = 56, row->marginAcross = 30;
+		toast.messageImage = Ui(*panel).Icon("").Size(96, 96);
+		toast.messageText = Ui(*panel).Text("", TextRole::Body);
+		toasts.push_back(toast);
+	}
+}
+
+void ToastMessageView::Show(const std::string& message, float duration, bool islocalizae) {
+	Start(islocalizae ? Localized::Translate(message) : message, "", startPos, endPos, duration);
+}
+
+void ToastMessageView::Show(const std::string& message, const std::string& picture, float duration) {
+	Start(message, picture, startPos, endPos, duration);
+}
+
+void ToastMessageView::Show(const std::string& message, Vec2 from, Vec2 to, float duration) {
+	Start(message, "", from, to, duration);
+}
+
+void ToastMessageView::Start(const std::string& message, const std::string& picture, Vec2 from, Vec2 to, float duration) {
+	const auto free = std::find_if(toasts.begin(), toasts.end(), [](const Toast& t) { return !t.object->IsActiveSelf(); });
+	if (free == toasts.end())
+		return;
+	free->messageImage->Object().SetActive(!picture.empty());
+	if (!picture.empty())
+		free->messageImage->SetPicture(picture);
+	free->messageText->fitsWidth = TextLayout(message, free->messageText->Style()).Size().x < longestLine;
+	free->messageText->SetSize({longestLine, 0});
+	free->messageText->SetText(message);
+
+	SceneObject* object = free->object;
+	object->frame->alpha = 1;
+	object->SetAsLastSibling();
+	object->SetActive(true);
+	Object().SetActive(true);
+	Animate(*object, 0.8f * duration, [=](float t) { object->position = Lerp(from, to, t); }).With(Ease::OutBack).Then([=] {
+		FadeTo(*object, 0, 0.2f * duration).With(Ease::Linear).Then([=] { object->SetActive(false); });
+	});
+	object->position = from;
+	object->scale = {0.6f, 0.6f, 1};
+	ScaleTo(*object, 1, std::min(0.25f, duration)).With(Ease::OutBack);
+}

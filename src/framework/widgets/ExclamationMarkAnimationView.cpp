@@ -1,0 +1,28 @@
+#include "framework/widgets/ExclamationMarkAnimationView.h"
+
+#include "engine/ui/Ui.h"
+
+void ExclamationMarkAnimationView::OnCreate() {
+	Ui ui(*this);
+	Icon* light = ui.Icon("rays").Size(170, 170).Hidden();
+	light->tint = Color::Hex(0xfff2a0, 0.8f);
+	Panel* badge = ui.Panel(Look::Badge).Size(64, 64).Hidden().LetsTouchThrough().With([](Ui inside) {
+		inside.Text("!", TextRole::Counter);
+	});
+	Icon* tick = ui.Icon("check").Size(64, 64).Hidden();
+	tick->tint = Theme::good;
+	rays = &light->Object(), notificationIcon = &badge->Object(), rightTick = &tick->Object();
+
+	TurnTo(*rays, 360, 12).With(Ease::Linear).Repeat();
+	ScaleTo(*notificationIcon, 1.15f, 0.8f).With(Ease::InOutSine).ThereAndBack().Repeat();
+}
+
+void ExclamationMarkAnimationView::ShowRedNotificationIcon(bool canActive) {
+	notificationIcon->SetActive(canActive);
+	rays->SetActive(canActive || rightTick->IsActiveSelf());
+}
+
+void ExclamationMarkAnimationView::ShowRightNotificationIcon(bool canActive) {
+	rightTick->SetActive(canActive);
+	rays->SetActive(canActive);
+}

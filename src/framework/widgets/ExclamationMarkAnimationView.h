@@ -1,0 +1,16 @@
+// The mark on a button that has something new: a red "!", or a tick when something can be collected. Rays turn behind it.
+#pragma once
+
+#include "engine/ui/Widget.h"
+
+class ExclamationMarkAnimationView : public Widget {
+public:
+	void OnCreate() override;
+
+	// The rays stay while the tick is shown.
+	void ShowRedNotificationIcon(bool canActive);
+	void ShowRightNotificationIcon(bool canActive);
+
+private:
+	SceneObject *rays = nullptr, *notificationIcon = nullptr, *rightTick = nullptr;
+};
