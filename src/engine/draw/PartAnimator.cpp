@@ -12,14 +12,14 @@ void PartAnimator::SetPicture(std::string_view name) {
 	parts.clear();
 	if (const std::vector<PicturePart>* composed = PictureBook::Find(name)) {
 		for (const PicturePart& part : *composed) {
-			const Picture& picture = Picture::Find(part.picture);
-			parts.push_back({picture, part.Placement(picture.size), part.Tint(), part.gray, part.Name(), nullptr});
+			const Picture& picture = part.Colored();
+			parts.push_back({picture, part.Placement(picture.size), part.alpha, part.Name(), nullptr});
 		}
 	} else if (const Picture& picture = Picture::Find(name)) {
 		const float scale = PictureBook::fieldSize / picture.size.y;
 		Affine placement = Affine::At({}, 0, {scale, scale});
 		placement.origin = placement * (picture.size / -2);
-		parts.push_back({picture, placement, {}, 0, pictureName, nullptr});
+		parts.push_back({picture, placement, 1, pictureName, nullptr});
 	}
 	Begin("idle", FindClip("idle"));
 }
@@ -96,12 +96,12 @@ void PartAnimator::Draw(DrawList& list) {
 	}
 	for (const Part& part : parts) {
 		Affine at = whole;
-		Color partColor = color * part.tint;
+		float alpha = part.alpha;
 		if (part.keys) {
 			const PartKey key = AnimationClip::At(*part.keys, time);
 			at = at * Moved(key, part.placement * (part.picture.size / 2));
-			partColor.a *= key.alpha;
+			alpha *= key.alpha;
 		}
-		list.Add(part.picture, at * part.placement, part.picture.size, partColor, std::max(gray, part.gray));
+		list.Add(part.picture, at * part.placement, part.picture.size, color.WithAlpha(color.a * alpha), gray);
 	}
 }

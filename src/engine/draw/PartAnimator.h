@@ -49,8 +49,7 @@ private:
 		Picture picture;
 		// How it stands at rest, in the field of a composed picture.
 		Affine placement;
-		Color tint;
-		float gray;
+		float alpha;
 		std::string name;
 		const std::vector<PartKey>* keys;
 	};

@@ -33,10 +33,10 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 	DrawList list;
 	list.Clear({size, size});
 	for (const PicturePart& part : parts) {
-		const Picture& picture = Picture::Find(part.picture);
+		const Picture& picture = part.Colored();
 		Affine placement = part.Placement(picture.size);
 		placement.origin += Vec2{size, size} / 2;
-		list.Add(picture, placement, picture.size, part.Tint(), part.gray);
+		list.Add(picture, placement, picture.size, Color{}.WithAlpha(part.alpha));
 	}
 	list.Sort();
 	ImageTarget target(int(size * fineness), int(size * fineness));

@@ -1,11 +1,35 @@
 #include "engine/draw/PictureBook.h"
 
+#include "engine/draw/Atlas.h"
 #include "engine/draw/ColorText.h"
+#include "engine/draw/ImageTarget.h"
 #include "engine/store/ContentFile.h"
 
-Color PicturePart::Tint() const {
-	const Color color = ColorFromText(tint).value_or(Color{});
-	return color.WithAlpha(color.a * alpha);
+static Picture Recolor(const Picture& picture, float gray, float light, Color tint) {
+	const Vec2 inPixels = (picture.to - picture.from) * float(Atlas::pageSize);
+	DrawList list;
+	list.Clear(inPixels);
+	list.Add(picture, {}, inPixels, {}, gray);
+	list.Sort();
+	ImageTarget target(int(std::lround(inPixels.x)), int(std::lround(inPixels.y)));
+	target.Draw(list, {0, 0, 0, 0});
+	Image image = target.Result();
+	for (Pixel& pixel : image.pixels) {
+		auto colored = [light](uint8_t value, float part) { return uint8_t(std::min(255.f, float(value) * light) * part); };
+		pixel = {colored(pixel.r, tint.r), colored(pixel.g, tint.g), colored(pixel.b, tint.b), pixel.a};
+	}
+	return Atlas::Add(image, inPixels.y / picture.size.y);
+}
+
+const Picture& PicturePart::Colored() const {
+	const Picture& plain = Picture::Find(picture);
+	if (!plain || (gray == 0 && light == 1 && tint.empty()))
+		return plain;
+	static std::map<std::string, Picture> made;
+	const auto [place, isNew] = made.try_emplace(fmt::format("{} {} {} {}", picture, gray, light, tint));
+	if (isNew)
+		place->second = Recolor(plain, gray, light, ColorFromText(tint).value_or(Color{}));
+	return place->second;
 }
 
 Affine PicturePart::Placement(Vec2 pictureSize) const {

@@ -2,6 +2,7 @@
 // icons that texts show by number. All parts stand in a field of 128 units, measured from its middle.
 #pragma once
 
+#include "engine/draw/Picture.h"
 #include "engine/store/Json.h"
 
 struct PicturePart {
@@ -10,17 +11,18 @@ struct PicturePart {
 	std::string name;
 	std::array<float, 2> at{};
 	float scale = 1, rotation = 0, alpha = 1;
-	// A gray picture takes any tint.
-	float gray = 0;
-	std::string tint;
 	bool flip = false;
+	// Another colour for it: made gray, then lighter, then tinted.
+	float gray = 0, light = 1;
+	std::string tint;
 
 	const std::string& Name() const { return name.empty() ? picture : name; }
-	Color Tint() const;
+	// In its own colours; opacity is left to who draws it.
+	const Picture& Colored() const;
 	// The part's upper left corner in the field.
 	Affine Placement(Vec2 pictureSize) const;
 };
-JSON_FIELDS(PicturePart, picture, name, at, scale, rotation, alpha, gray, tint, flip)
+JSON_FIELDS(PicturePart, picture, name, at, scale, rotation, alpha, flip, gray, light, tint)
 
 struct PictureBook {
 	static constexpr float fieldSize = 128;

@@ -43,7 +43,7 @@ static Picture Button(float radius) {
 		const Vec2 top = half - Vec2{0, lip / 2};
 		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, lip / 2}, top, radius); }, white);
 		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, lip / 2 - 1}, top - Vec2{3, 3}, radius - 3); },
-					 [&](Vec2 p) { return Gray(0.97f - 0.10f * (p.y + half.y) / (2 * half.y)); }, 2);
+					 [&](Vec2 p) { return Gray(0.99f - 0.07f * (p.y + half.y) / (2 * half.y)); }, 2);
 	});
 }
 
@@ -122,6 +122,13 @@ static Picture Glow() {
 		const float in = std::max(0.f, 1 - p.Length() / 126);
 		return white.WithAlpha(in * in * (0.6f + 0.4f * in));
 	});
+	return Finish(painter, 0.5f);
+}
+
+// The soft shadow under a thing on the ground.
+static Picture Spot() {
+	ShapePainter painter({128, 128}, 0.5f);
+	painter.Fill([](Vec2 p) { return Disc(p, 40); }, white, 44);
 	return Finish(painter, 0.5f);
 }
 
@@ -209,39 +216,42 @@ static float Hills(Vec2 p) {
 	return Lerp(Lerp(Noise(x, y), Noise(x + 1, y), fx), Lerp(Noise(x, y + 1), Noise(x + 1, y + 1), fx), fy);
 }
 
-// One cell of the board, lying on the ground. Neighbours meet with a hair of air between them.
+// One cell of the board, lying on the ground. Shown a little larger than its cell, so that neighbours leave no gap.
 static Picture Tile() {
 	ShapePainter painter({192, 192});
-	auto body = [](Vec2 p) { return Box(p, {94, 94}, 20); };
-	painter.Fill(body, Gray(0.86f));
-	painter.Fill([](Vec2 p) { return Box(p, {90, 90}, 17); }, [](Vec2 p) {
-		const float grain = 0.025f * Hills(p / 26) + 0.015f * Hills(p / 7);
-		const float edge = std::clamp(1 + Box(p, {90, 90}, 17) / 22, 0.f, 1.f);
-		return Gray(0.96f + grain - 0.045f * (1 - edge * edge) * 0.5f);
-	}, 3);
+	painter.Fill([](Vec2 p) { return Box(p, {95, 95}, 6); }, Gray(0.87f));
+	auto top = [](Vec2 p) { return Box(p + Vec2{0, 1}, {90, 89}, 18); };
+	painter.Fill(top, [&](Vec2 p) {
+		const float grain = 0.03f * Hills(p / 28) + 0.015f * Hills(p / 8), atEdge = std::clamp(1 + top(p) / 12, 0.f, 1.f);
+		return Gray(0.955f + grain + 0.03f * atEdge * atEdge * (p.y < 0 ? 1.f : -1.f) * std::abs(p.y) / 90);
+	}, 4);
 	return Finish(painter, 1);
 }
 
 static Picture Cloud() {
-	ShapePainter painter({256, 176}, 1);
+	ShapePainter painter({288, 200}, 1);
 	struct Puff {
 		Vec2 at;
 		float radius;
 	};
-	static constexpr Puff puffs[]{{{-72, 22}, 40}, {{76, 24}, 38}, {{-38, -14}, 48}, {{34, -18}, 54}, {{0, 30}, 46}, {{-104, 40}, 18}, {{106, 42}, 16}};
+	// From back to front.
+	static constexpr Puff puffs[]{{{-8, -32}, 54}, {{48, -16}, 52}, {{-60, -4}, 46}, {{92, 20}, 40}, {{-100, 26}, 34},
+								  {{-44, 34}, 42}, {{48, 36}, 44}, {{2, 40}, 40}};
+	static constexpr Color shade = Color::Hex(0xb9d2ee), light = Color::Hex(0xffffff);
 	auto body = [](Vec2 p) {
 		float nearest = 1e9f;
 		for (const Puff& puff : puffs)
-			nearest = Joined(nearest, Disc(p - puff.at, puff.radius), 6);
+			nearest = Joined(nearest, Disc(p - puff.at, puff.radius), 8);
 		return nearest;
 	};
-	painter.Fill(body, Gray(0.84f), 6);
-	// Each puff is a ball that is lit from above.
+	painter.Fill(body, [](Vec2 p) { return Mixed(light, shade, 0.25f + (p.y + 20) / 130); }, 7);
+	// Each puff is a ball that is lit from above and melts into those below it.
 	for (const Puff& puff : puffs)
-		painter.Fill([&](Vec2 p) { return Disc(p - puff.at + Vec2{0, 4}, puff.radius - 4); }, [&](Vec2 p) {
+		painter.Fill([&](Vec2 p) { return std::max(Disc(p - puff.at, puff.radius), body(p)) + 5; }, [&](Vec2 p) {
 			const Vec2 q = (p - puff.at) / puff.radius;
-			return Gray(std::clamp(0.97f - 0.12f * q.y, 0.f, 1.f), 0.9f * std::clamp(0.75f - q.y * 0.7f, 0.f, 1.f));
-		}, 14);
+			const float lit = std::clamp(0.5f - q.y * 0.75f - q.x * 0.15f, 0.f, 1.f);
+			return Mixed(shade, light, 0.7f + 0.6f * lit).WithAlpha(lit);
+		}, 12);
 	return Finish(painter, 1);
 }
 
@@ -381,7 +391,7 @@ struct FixedShape {
 	Picture (*draw)();
 };
 static constexpr FixedShape fixedShapes[]{
-		{"white", White}, {"circle", Circle}, {"ring", Ring}, {"glow", Glow}, {"rays", Rays}, {"beam", Beam},
+		{"white", White}, {"circle", Circle}, {"ring", Ring}, {"glow", Glow}, {"spot", Spot}, {"rays", Rays}, {"beam", Beam},
 		{"star", StarShape}, {"spark", Spark}, {"check", Check}, {"cross", Cross}, {"plus", Plus}, {"minus", Minus},
 		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cloud", Cloud}, {"bubble", Bubble}, {"shade", Shade}, {"hill", Hill},
 		{"coin", Coin}, {"gem", Gem}, {"energy", Energy}, {"key", Key}, {"experience", Experience}, {"points", Points},
