@@ -11,6 +11,8 @@
 #include <memory>
 #include <string>
 
+struct SoundVoice;
+
 enum class SoundBus { Music, Effects };
 
 // One sounding event. Copies mean the same one; it sounds on when all are gone.
@@ -23,8 +25,7 @@ public:
 
 private:
 	friend class Sound;
-	struct Voice;
-	std::shared_ptr<Voice> voice;
+	std::shared_ptr<SoundVoice> voice;
 };
 
 class Sound {

@@ -156,7 +156,7 @@ template <class Name, class Read> bool ReadAtPlace(JsonProblems* problems, const
 		return read();
 	const size_t before = problems->place.size();
 	if constexpr (std::is_integral_v<Name>)
-		problems->place += "[" + std::to_string(name) + "]";
+		problems->place.append("[").append(std::to_string(name)).append("]");
 	else
 		problems->place.append(before ? "." : "").append(name);
 	const bool fitted = read();

@@ -1,0 +1,269 @@
+#include "engine/sound/Synthesizer.h"
+
+#include "engine/store/ContentFile.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <sstream>
+
+static constexpr float rate = SoundSamples::rate;
+static constexpr double turn = 2 * std::numbers::pi;
+
+// ---- Reading notes ----
+
+struct SoundNote {
+	// In steps.
+	int start = 0, length = 1;
+	// Semitones above A4.
+	float from = 0, to = 0;
+	float level = 1;
+};
+
+static bool ReadPitch(std::string_view text, float& pitch) {
+	static constexpr int steps[] = {0, 2, -9, -7, -5, -4, -2};
+	if (text.size() < 2 || std::toupper(text[0]) < 'A' || std::toupper(text[0]) > 'G' || !std::isdigit(text.back()))
+		return false;
+	const std::string_view accidental = text.substr(1, text.size() - 2);
+	if (!accidental.empty() && accidental != "#" && accidental != "b")
+		return false;
+	const int shift = accidental.empty() ? 0 : accidental == "#" ? 1 : -1;
+	pitch = float(steps[std::toupper(text[0]) - 'A'] + shift + 12 * (text.back() - '4'));
+	return true;
+}
+
+// Answers the number of steps, or -1 with the word that can't be read.
+static int ReadNotes(const std::string& text, std::vector<SoundNote>& notes, std::string& wrong) {
+	std::istringstream words(text);
+	std::string word;
+	int step = 0;
+	size_t sounding = 0;
+	while (words >> word) {
+		if (word == "|")
+			continue;
+		if (word == "-") {
+			for (size_t i = sounding; i < notes.size(); ++i)
+				++notes[i].length;
+		} else {
+			sounding = notes.size();
+			std::istringstream chord(word == "." ? "" : word);
+			for (std::string part; std::getline(chord, part, '+');) {
+				const size_t slide = part.find('>');
+				SoundNote note{step};
+				if (!ReadPitch(std::string_view(part).substr(0, slide), note.from) ||
+					!ReadPitch(slide == std::string::npos ? part : part.substr(slide + 1), note.to)) {
+					wrong = word;
+					return -1;
+				}
+				note.level = std::islower(part[0]) ? 0.55f : 1;
+				notes.push_back(note);
+			}
+		}
+		++step;
+	}
+	return step;
+}
+
+static std::string FindMistake(const SoundTrack& track, const std::map<std::string, SoundInstrument>& instruments) {
+	std::vector<SoundNote> notes;
+	std::string wrong;
+	if (!instruments.contains(track.instrument))
+		return "a known instrument, found \"" + track.instrument + "\"";
+	if (!(track.step > 0))
+		return "a step above 0";
+	if (ReadNotes(track.notes, notes, wrong) < 0)
+		return "a note like F#4, found \"" + wrong + "\"";
+	return notes.empty() ? "expected at least one note" : "";
+}
+
+SoundBook ReadSoundBook() {
+	ContentFile file("sounds.json");
+	SoundBook book = file.Read<SoundBook>();
+	for (const auto& [name, score] : book.sounds)
+		for (size_t i = 0; i < score.tracks.size(); ++i) {
+			const std::string mistake = FindMistake(score.tracks[i], book.instruments);
+			file.Expect(mistake.empty(), fmt::format("sounds.{}.tracks[{}]", name, i), mistake);
+		}
+	return book;
+}
+
+// ---- Sounding ----
+
+using Frame = std::array<float, 2>;
+
+// The sound under construction. A loop wraps around, anything else grows.
+struct SoundTape {
+	std::vector<Frame> frames;
+	bool isLoop = false;
+
+	void Add(size_t frame, const Frame* added, size_t count) {
+		if (!isLoop && frames.size() < frame + count)
+			frames.resize(frame + count);
+		for (size_t i = 0, to = frame % frames.size(); i < count; ++i) {
+			frames[to][0] += added[i][0];
+			frames[to][1] += added[i][1];
+			if (++to == frames.size())
+				to = 0;
+		}
+	}
+};
+
+static Frame Panned(float pan) {
+	const float angle = (std::clamp(pan, -1.f, 1.f) + 1) * float(std::numbers::pi) / 4;
+	return {std::cos(angle), std::sin(angle)};
+}
+
+// Pitch and loudness are worked out once for each short block and move evenly within it.
+static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const SoundNote& note, float pan, float level,
+					double startSeconds, float seconds) {
+	static constexpr size_t block = 32;
+	const auto pitchAt = [&](float t) {
+		const float slide = note.from == note.to ? 0 : std::min(t / seconds, 1.f);
+		const float sway = instrument.vibrato * float(std::sin(turn * 5 * t)) * std::min(t * 3, 1.f);
+		return 440 * std::exp2((note.from + (note.to - note.from) * slide + sway) / 12);
+	};
+	// Long bars and strings ring longer.
+	const float ring = instrument.decay * std::pow(440 / pitchAt(0), 0.35f);
+	const float end = instrument.sustain > 0 ? seconds + instrument.release : std::max(ring, instrument.attack * 2);
+	const float release = instrument.sustain > 0 ? instrument.release : std::min(0.05f, end / 2);
+	const auto loudnessAt = [&](float t, float decay) {
+		const float rise = std::min(t / std::max(instrument.attack, 0.001f), 1.f);
+		const float fall = std::clamp((end - t) / release, 0.f, 1.f);
+		const float fading = std::exp(-6.9f * t / (ring * std::max(decay, 0.01f)));
+		return rise * rise * (3 - 2 * rise) * fall * fall * (3 - 2 * fall) *
+			   (instrument.sustain + (1 - instrument.sustain) * fading);
+	};
+
+	const size_t start = size_t(startSeconds * rate), count = size_t(end * rate) / block + 1;
+	std::vector<Frame> sound(count * block);
+
+	for (size_t p = 0; p < instrument.partials.size(); ++p) {
+		const SoundPartial& partial = instrument.partials[p];
+		const Frame side = Panned(pan + (p % 2 ? instrument.width : -instrument.width));
+		double phase = 0;
+		float loudness = 0;
+		for (size_t b = 0; b < count; ++b) {
+			const float t = float(b * block) / rate;
+			const double speed = turn * double(pitchAt(t) * partial.ratio) / double(rate);
+			const float next = loudnessAt(t + block / rate, partial.decay) * partial.level * level;
+			if (speed > 2.8 || (t > instrument.attack && next < 1e-5f && loudness < 1e-5f))
+				break;
+			float x = float(std::sin(phase)), y = float(std::cos(phase));
+			const float turnX = float(std::sin(speed)), turnY = float(std::cos(speed)), change = (next - loudness) / block;
+			for (size_t i = 0; i < block; ++i) {
+				const float value = x * loudness;
+				sound[b * block + i][0] += value * side[0];
+				sound[b * block + i][1] += value * side[1];
+				const float turned = x * turnY + y * turnX;
+				y = y * turnY - x * turnX;
+				x = turned;
+				loudness += change;
+			}
+			phase = std::fmod(phase + speed * block, turn);
+		}
+	}
+
+	if (instrument.noise > 0) {
+		// White noise through a filter that follows the pitch.
+		const Frame side = Panned(pan);
+		uint32_t chance = uint32_t(start) * 2654435761u + 1;
+		float low = 0, band = 0;
+		for (size_t b = 0; b < count; ++b) {
+			const float t = float(b * block) / rate;
+			const float cut = 2 * std::sin(float(std::numbers::pi) * std::min(pitchAt(t), rate / 7) / rate);
+			const float loudness = loudnessAt(t, 1) * instrument.noise * level;
+			const float after = loudnessAt(t + block / rate, 1) * instrument.noise * level;
+			for (size_t i = 0; i < block; ++i) {
+				chance = chance * 1664525u + 1013904223u;
+				const float white = float(int32_t(chance)) / 2147483648.f;
+				low += cut * band;
+				band += cut * (white - low - instrument.noiseWidth * band);
+				const float value = band * (loudness + (after - loudness) * float(i) / block);
+				sound[b * block + i][0] += value * side[0];
+				sound[b * block + i][1] += value * side[1];
+			}
+		}
+	}
+	tape.Add(start, sound.data(), sound.size());
+}
+
+// Four echoes that feed one another, each a little duller each time. Over a loop it runs twice, so that the end is heard in
+// the beginning.
+static void AddRoom(SoundTape& tape, float amount) {
+	if (amount <= 0)
+		return;
+	if (!tape.isLoop)
+		tape.frames.resize(tape.frames.size() + size_t(rate * 0.9f));
+	std::array<std::vector<float>, 4> echoes{std::vector<float>(1557), std::vector<float>(2053), std::vector<float>(2687),
+											 std::vector<float>(3251)};
+	std::array<float, 4> dull{};
+	std::vector<Frame> wet(tape.frames.size());
+	size_t clock = 0;
+	for (int pass = tape.isLoop ? 0 : 1; pass < 2; ++pass)
+		for (size_t i = 0; i < tape.frames.size(); ++i, ++clock) {
+			std::array<float, 4> heard;
+			for (size_t e = 0; e < 4; ++e) {
+				dull[e] += 0.45f * (echoes[e][clock % echoes[e].size()] - dull[e]);
+				heard[e] = dull[e];
+			}
+			const float half = (heard[0] + heard[1] + heard[2] + heard[3]) / 2;
+			for (size_t e = 0; e < 4; ++e)
+				echoes[e][clock % echoes[e].size()] = 0.78f * (heard[e] - half) + tape.frames[i][e % 2];
+			wet[i] = {heard[0] + heard[2], heard[1] + heard[3]};
+		}
+	for (size_t i = 0; i < wet.size(); ++i)
+		for (size_t side = 0; side < 2; ++side)
+			tape.frames[i][side] += amount * wet[i][side];
+}
+
+SoundSamples RenderSound(const SoundScore& score, const std::map<std::string, SoundInstrument>& instruments) {
+	const double beat = 60 / std::clamp(double(score.tempo), 10., 1000.);
+	std::vector<std::vector<SoundNote>> notes(score.tracks.size());
+	std::vector<double> lengths(score.tracks.size());
+	double length = 0;
+	for (size_t i = 0; i < score.tracks.size(); ++i) {
+		std::string wrong;
+		if (!FindMistake(score.tracks[i], instruments).empty())
+			continue;
+		lengths[i] = ReadNotes(score.tracks[i].notes, notes[i], wrong) * double(score.tracks[i].step) * beat;
+		length = std::max(length, lengths[i]);
+	}
+
+	SoundTape tape;
+	tape.isLoop = score.isMusic && length > 0;
+	if (tape.isLoop)
+		tape.frames.resize(size_t(length * double(rate)));
+
+	for (size_t i = 0; i < score.tracks.size(); ++i) {
+		const SoundTrack& track = score.tracks[i];
+		const double step = double(track.step) * beat;
+		for (double round = 0; round < length - step / 2 && lengths[i] > 0; round += tape.isLoop ? lengths[i] : length)
+			for (const SoundNote& note : notes[i]) {
+				const double start = round + note.start * step;
+				if (start >= length - step / 2)
+					break;
+				// No two strokes of a hand are alike.
+				const double alive = tape.isLoop ? std::sin(start * 7.3 + double(i)) : -1;
+				AddNote(tape, instruments.at(track.instrument), note, track.pan,
+						track.volume * note.level * float(1 + 0.12 * alive),
+						start + double(track.start) * beat + 0.006 * (1 + alive), float(note.length * step));
+			}
+	}
+	AddRoom(tape, score.room);
+
+	float peak = 0;
+	for (const Frame& frame : tape.frames)
+		peak = std::max({peak, std::abs(frame[0]), std::abs(frame[1])});
+	if (!tape.isLoop)
+		while (!tape.frames.empty() && std::max(std::abs(tape.frames.back()[0]), std::abs(tape.frames.back()[1])) < peak * 0.0005f)
+			tape.frames.pop_back();
+
+	SoundSamples samples;
+	samples.volume = std::clamp(score.volume, 0.f, 1.f);
+	samples.isMusic = score.isMusic;
+	samples.frames.reserve(tape.frames.size());
+	const float scale = peak > 0 ? 32767 / peak : 0;
+	for (const Frame& frame : tape.frames)
+		samples.frames.push_back({int16_t(frame[0] * scale), int16_t(frame[1] * scale)});
+	return samples;
+}
