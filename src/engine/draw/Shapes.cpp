@@ -270,9 +270,13 @@ static Picture Bubble() {
 
 // From nothing above to white below: laid over a colour, it makes a sky.
 static Picture Shade() {
-	ShapePainter painter({16, 256});
+	ShapePainter painter({32, 256});
 	painter.Fill([](Vec2) { return -10.f; }, [](Vec2 p) { return white.WithAlpha((p.y + 128) / 256); });
-	return Finish(painter, 1);
+	Picture picture = Finish(painter, 1);
+	const Vec2 inset{(picture.to.x - picture.from.x) / 4, (picture.to.y - picture.from.y) / 128};
+	picture.from += inset;
+	picture.to -= inset;
+	return picture;
 }
 
 // A round hill far away, lit from above.

@@ -8,10 +8,10 @@ void InGameLoadingView::Build() {
 	Panel* dim = Ui(*this).Panel(Look::Dim).Fill();
 	viewAnimation->SetBackground(dim->Object());
 	Panel* card = Ui(*this).Panel(Look::Popup).Size(620, 420).With([this](Ui panel) {
-		panel.Icon("🌻").Size(170, 170).At(Anchor::Top, {0, 60}).Do([](Icon& flower) {
+		panel.Icon("🌻").Size(170, 170).At(Anchor::Center, {0, -50}).Do([](Icon& flower) {
 			TurnTo(flower.Object(), 360, 2.5f).With(Ease::InOutSine).Repeat();
 		});
-		loadingText = panel.Text("", TextRole::Heading).FillWidth(Theme::margin).At(Anchor::Bottom, {0, -60});
+		loadingText = panel.Text("", TextRole::Heading).At(Anchor::Bottom, {0, -60}).FillWidth(Theme::margin);
 	});
 	viewAnimation->AddPart(card->Object());
 }

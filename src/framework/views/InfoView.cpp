@@ -3,8 +3,8 @@
 #include "framework/views/Localized.h"
 
 void InfoView::Build() {
-	BuildPopup(900, 700).With([this](Ui panel) {
-		infoMessageText = panel.Text("", TextRole::Body).FillWidth(Theme::margin).FillHeight(190);
+	BuildPopup(900, 650).With([this](Ui panel) {
+		infoMessageText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 130}).Size(780, 270);
 		panel.Button("OK").At(Anchor::Bottom, {0, -Theme::margin}).Do(Localized::Add).OnClick(this, &InfoView::OnOKButtonClick);
 	});
 }

@@ -25,13 +25,13 @@ template <class AddParts> static void Ground(Ui ui, float y, AddParts addParts) 
 }
 
 void LoadingPicture::OnCreate() {
-	AddSky();
+	AddSky(Object(), ColorOf(config.skyTop), ColorOf(config.skyBottom));
+	AddHills();
 	AddIsland();
 }
 
-void LoadingPicture::AddSky() {
-	Ui ui(*this);
-	const Color top = ColorOf(config.skyTop), bottom = ColorOf(config.skyBottom), hills = ColorOf(config.hills);
+void LoadingPicture::AddSky(SceneObject& parent, Color top, Color bottom) {
+	Ui ui(parent);
 	ui.Icon("white").Fill().Do([&](Icon& icon) { icon.tint = top, icon.keepAspect = false; });
 	ui.Icon("shade").Fill().Do([&](Icon& icon) { icon.tint = bottom, icon.keepAspect = false; });
 	ui.Icon("rays").Size(2200, 2200).At(Anchor::Center, {0, -500}).Do([](Icon& rays) {
@@ -51,6 +51,11 @@ void LoadingPicture::AddSky() {
 			}).With(Ease::Linear).Repeat();
 		});
 	}
+}
+
+void LoadingPicture::AddHills() {
+	Ui ui(*this);
+	const Color hills = ColorOf(config.hills);
 	for (const auto& [x, y, size, light] : {std::array{-330.f, 330.f, 1200.f, 1.08f}, {420.f, 400.f, 1300.f, 1.f}, {-60.f, 520.f, 1700.f, 0.92f}})
 		ui.Icon("hill").Size(size, size * 0.5f).At(Anchor::Bottom, {x, y - 220}).Do([&](Icon& hill) {
 			hill.tint = Color{hills.r * light, hills.g * light, hills.b * light};
@@ -64,12 +69,12 @@ void LoadingPicture::AddIsland() {
 	MoveTo(*island, island->position + Vec3(0, 18), 4).With(Ease::InOutSine).ThereAndBack().Repeat();
 
 	constexpr float side = cells * cellSize + 36;
-	constexpr int layers = 12;
+	constexpr int layers = 18;
 	for (int layer = layers; layer >= 0; --layer)
-		Ground(*island, float(layer) * 9, [&](Ui flat) {
+		Ground(*island, float(layer) * 13, [&](Ui flat) {
 			const float light = layer == 0 ? 1.15f : 1 - 0.45f * float(layer) / layers;
 			const Color color = layer < 3 ? ground * 0.8f : earth * light;
-			const float narrower = layer < 3 ? 0 : float(layer * layer);
+			const float narrower = layer < 3 ? 0 : 0.75f * float(layer * layer);
 			flat.Icon("plain-large").Size(side - narrower, side - narrower).Do([&](Icon& slab) { slab.tint = color.WithAlpha(1); });
 		});
 	Ground(*island, 0, [&](Ui flat) {

@@ -19,11 +19,14 @@ class LoadingPicture : public Component {
 public:
 	explicit LoadingPicture(DpUIConfig config) : config(std::move(config)) {}
 
+	// Light, rays and sailing clouds, filling the parent.
+	static void AddSky(SceneObject& parent, Color top, Color bottom);
+
 	void OnCreate() override;
 	void OnEnable() override;
 
 private:
-	void AddSky();
+	void AddHills();
 	void AddIsland();
 	Routine MergeForever();
 	SceneObject* Put(const std::string& picture, Vec2 cell, float size);

@@ -7,10 +7,9 @@
 #include "framework/Extension.h"
 #include "framework/GameSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
-#include "framework/SceneManager.h"
 #include "framework/views/LoadingPicture.h"
 #include "framework/views/Localized.h"
-#include "framework/views/PopUpAnimation.h"
+#include "framework/widgets/Logo.h"
 
 // content/loading.json
 struct LoadingContent {
@@ -38,21 +37,17 @@ LoadingView::LoadingView() {
 void LoadingView::Build() {
 	Ui ui(*this);
 	picture = &ui.Add<Widget>("Picture").Fill()->Object();
+	ui.Add<Logo>("Logo").At(Anchor::Center, {0, -600});
 	ui.Column(10).At(Anchor::Bottom, {0, -110}).With([this](Ui column) {
 		textLoadingProgress = column.Text("", TextRole::Light);
 		fillImage = column.Bar().Size(820, 62);
-		textTips = column.Text("", TextRole::Light).Size(900, 130);
+		textTips = column.Text("", TextRole::Light).Size(980, 130);
 	});
 	versionNumber = ui.Text("", TextRole::Small).At(Anchor::BottomLeft, {40, -30});
 	userId = ui.Text("", TextRole::Small).At(Anchor::BottomRight, {-40, -30});
+	versionNumber->tint = userId->tint = Color::Hex(0x55704a);
 	ui.ClickArea().Fill().OnClick(this, [this](const Touch&) { SetText(); });
-}
-
-void LoadingView::OnStart() {
-	SetDp(SceneManager::CurrentScene());
 	SetLoadingBar(0);
-	if (!tips.IsRunning())
-		tips = RotateTips();
 }
 
 void LoadingView::Show(const std::string& sceneName) {

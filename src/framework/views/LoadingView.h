@@ -13,7 +13,6 @@ class LoadingView : public BaseView {
 public:
 	LoadingView();
 	void Build() override;
-	void OnStart() override;
 
 	void Show(const std::string& sceneName);
 	void Show(std::function<void()> action = {}, bool isForceShow = false) override;

@@ -4,8 +4,8 @@
 #include "framework/views/Localized.h"
 
 void MessageView::Build() {
-	BuildPopup(900, 760).With([this](Ui panel) {
-		messageText = panel.Text("", TextRole::Body).FillWidth(Theme::margin).FillHeight(190);
+	BuildPopup(900, 700).With([this](Ui panel) {
+		messageText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 130}).Size(780, 320);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			buttons = {row.Button("", ButtonRole::Danger).Named("RedButton"), row.Button("", ButtonRole::Primary).Named("GreenButton"),
 					   row.Button("", ButtonRole::Secondary).Named("BlueButton")};

@@ -15,7 +15,7 @@ Built<Panel> PopupView::BuildPopup(float width, float height, const std::string&
 
 	Panel* ribbon = Ui(*panel).Panel(Look::Ribbon).Size(width * 0.8f, 150).At(Anchor::Top, {0, -70});
 	viewAnimation->AddPart(ribbon->Object());
-	titleText = Ui(*ribbon).Text(title, TextRole::Title).Fill(30);
+	titleText = Ui(*ribbon).Text(title, TextRole::Title).At(Anchor::Center, {0, -12}).Size(width * 0.62f, 100);
 	if (!title.empty())
 		Localized::Add(*titleText);
 

@@ -4,8 +4,8 @@
 #include "framework/views/Localized.h"
 
 void QuitView::Build() {
-	BuildPopup(900, 700).With([this](Ui panel) {
-		infoMessageText = panel.Text("", TextRole::Body).FillWidth(Theme::margin).FillHeight(190);
+	BuildPopup(900, 650).With([this](Ui panel) {
+		infoMessageText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 130}).Size(780, 270);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			row.Button("Yes", ButtonRole::Danger).Do(Localized::Add).OnClick(this, &QuitView::OnYesButtonClick);
 			row.Button("No").Do(Localized::Add).OnClick(this, &QuitView::Hide);

@@ -14,8 +14,8 @@ void ToastMessageView::Build() {
 		toast.object = &panel->Object();
 		Stack* row = toast.object->AddComponent<Stack>(Axis::Horizontal, 20.f);
 		row->marginBefore = row->marginAfter = 56, row->marginAcross = 30;
-		toast.messageImage = Ui(*panel).Icon("").Size(96, 96);
-		toast.messageText = Ui(*panel).Text("", TextRole::Body);
+		toast.messageImage = Ui(*panel).Add<Icon>("Image").Size(96, 96);
+		toast.messageText = Ui(*panel).Text("", TextRole::Heading);
 		toasts.push_back(toast);
 	}
 }

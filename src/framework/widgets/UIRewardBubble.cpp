@@ -14,7 +14,7 @@ void UIRewardBubble::OnCreate() {
 	const float size = GetFrame().size.x;
 	Ui ui(*this);
 	for (const Vec2 at : {Vec2{-0.2f, -0.14f}, {0.2f, -0.14f}, {0, 0.2f}})
-		images.push_back(ui.Icon("").Size(size * 0.38f, size * 0.38f).At(Anchor::Center, at * size).Hidden());
+		images.push_back(ui.Add<Icon>("Image").Size(size * 0.38f, size * 0.38f).At(Anchor::Center, at * size).Hidden());
 	ui.Icon("bubble").Fill();
 }
 
