@@ -19,7 +19,7 @@ public:
 
 	Signal<> onClick;
 	ButtonRole role;
-	std::string clickSound = "Click";
+	std::string clickSound = "click";
 	// Seconds between clicks while it is held, from the press on; 0 clicks once, when released.
 	float repeatSeconds = 0;
 

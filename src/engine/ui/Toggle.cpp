@@ -13,7 +13,7 @@ void Toggle::SetOn(bool nowOn) {
 void Toggle::TouchClick(const Touch&) {
 	on = !on;
 	if (Button::playSound)
-		Button::playSound("Click");
+		Button::playSound("click");
 	motion.Kill();
 	motion = Animate(Object(), 0.2f, [this, from = knob](float t) { knob = Lerp(from, float(on), t); }).With(Ease::OutBack);
 	onChange(on);

@@ -50,6 +50,9 @@ void PlayfabManager::OnLoginDone(const Account& account) {
 	playfabId = account.playerId;
 	playerTitleData = account.rows;
 	serverDataVersion = float(account.dataVersion);
+	if (GlobalUIManager::Instance())
+		if (auto* loading = GlobalUIManager::Instance()->GetView<LoadingView>())
+			loading->SetUserId(playfabId);
 
 	const float difference = std::abs(StoredSettings::Main().GetFloat(ServerDataVersion) - serverDataVersion);
 	dataSyncNeed = playfabDataSaveRemoteConfig.isCheckDataVariationInDeviceId &&
