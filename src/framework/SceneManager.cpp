@@ -3,7 +3,11 @@
 #include "engine/core/Log.h"
 #include "engine/core/SceneTree.h"
 #include "framework/CoroutineRunner.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/SoundManager.h"
+#include "framework/views/SceneLoadingView.h"
+#include "framework/views/ToastMessageView.h"
 
 #include <map>
 
@@ -13,6 +17,20 @@ static std::map<std::string, std::function<bool()>> availability;
 static bool IsBuildIn(const std::string& sceneName) {
 	return sceneName == BuildInSceneName::GAMEPLAY_SCENE || sceneName == BuildInSceneName::CUT_SCENE_SCENE ||
 		   sceneName == BuildInSceneName::INTRO_SCENE || sceneName == BuildInSceneName::RESTART_SCENE;
+}
+
+template <class View> static View* GlobalView() {
+	return GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<View>() : nullptr;
+}
+
+static void ShowSceneLoadingView(bool show) {
+	SceneLoadingView* view = GlobalView<SceneLoadingView>();
+	if (!view)
+		return;
+	if (show)
+		view->Show();
+	else
+		view->Hide();
 }
 
 void SceneManager::Register(const std::string& sceneName, SceneEntry entry) {
@@ -39,6 +57,8 @@ void SceneManager::LoadScene(const std::string& sceneName, Action onLoadingDone)
 		return;
 	SetCurrentScene(sceneName);
 	loadedScene = sceneName;
+	if (SoundManager* sounds = SoundManager::Instance())
+		sounds->PlayBgSound(sceneName);
 	if (IsBuildIn(sceneName))
 		LoadBuildIn(sceneName, std::move(onLoadingDone));
 	else if (remoteScenes.load)
@@ -62,8 +82,11 @@ void SceneManager::LoadingDone(const std::string& sceneName, bool loaded, const 
 	if (!loaded) {
 		LogError("Scene {} can't be opened", sceneName);
 		loadedScene.clear();
-		if (sceneName != BuildInSceneName::GAMEPLAY_SCENE)
-			LoadScene(BuildInSceneName::GAMEPLAY_SCENE, onLoadingDone);
+		if (sceneName == BuildInSceneName::GAMEPLAY_SCENE)
+			return;
+		if (ToastMessageView* toast = GlobalView<ToastMessageView>())
+			toast->Show("This place can't be opened now", 1, true);
+		LoadScene(BuildInSceneName::GAMEPLAY_SCENE, onLoadingDone);
 		return;
 	}
 	if (onLoadingDone)
@@ -71,11 +94,15 @@ void SceneManager::LoadingDone(const std::string& sceneName, bool loaded, const 
 }
 
 void SceneManager::UnloadScene(const std::string& sceneName, Action onUnloadingDone, bool showSceneLoadView) {
+	if (showSceneLoadView)
+		ShowSceneLoadingView(true);
 	const auto done = [self = Ref<SceneManager>(this), sceneName, onUnloadingDone, showSceneLoadView] {
 		if (!self)
 			return;
 		if (self->loadedScene == sceneName)
 			self->loadedScene.clear();
+		if (showSceneLoadView)
+			ShowSceneLoadingView(false);
 		if (onUnloadingDone)
 			onUnloadingDone();
 		CoroutineRunner::AllCoroutiesStop();
@@ -103,6 +130,7 @@ void SceneManager::UnloadAndLoadScene(const std::string& unloadName, const std::
 }
 
 void SceneManager::LoadLastLoadedScene(Action onLoadingDone) {
+	UpdateLastLoadedScene();
 	LoadScene(CurrentScene(), std::move(onLoadingDone));
 }
 

@@ -1,0 +1,17 @@
+#include "app/GamePlayScene.h"
+
+#include "app/GamePlaySceneInitializer.h"
+#include "engine/ui/Canvas.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/views/MessageView.h"
+#include "framework/views/QuitView.h"
+
+void BuildGamePlayScene(SceneObject& scene) {
+	scene.AddChild("Views", [](SceneObject& canvas) {
+		canvas.AddComponent<Canvas>(10);
+		BaseView::Create<MessageView>(canvas);
+		BaseView::Create<QuitView>(canvas);
+		canvas.AddComponent<GameplayUIManager>();
+	});
+	scene.AddComponent<GamePlaySceneInitializer>();
+}

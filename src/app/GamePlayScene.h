@@ -1,0 +1,6 @@
+// The main board and all that stands on it.
+#pragma once
+
+class SceneObject;
+
+void BuildGamePlayScene(SceneObject& scene);

@@ -1,0 +1,86 @@
+#include "app/IntroScene.h"
+
+#include "engine/ui/Canvas.h"
+#include "framework/DeviceManager.h"
+#include "framework/GlobalUIManager.h"
+#include "framework/InternetManager.h"
+#include "framework/LanguageSelectionHelper.h"
+#include "framework/ManagerLoader.h"
+#include "framework/SceneManager.h"
+#include "framework/SoundManager.h"
+#include "framework/TimeManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
+#include "framework/views/InGameLoadingView.h"
+#include "framework/views/InfoView.h"
+#include "framework/views/LoadingView.h"
+#include "framework/views/NoInternetView.h"
+#include "framework/views/SceneLoadingView.h"
+#include "framework/views/ToastMessageView.h"
+#include "services/ads/AdManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+#include "services/assets/AddressableManager.h"
+#include "services/backend/PlayfabManager.h"
+#include "services/remoteconfig/FirebaseManager.h"
+
+// Opens the board that was left last. All others are ready by then.
+class BoardOpener : public Component {
+public:
+	void OnCreate() override { SceneManager::Instance()->LoadLastLoadedScene(); }
+};
+
+struct StartUpStep {
+	std::string name;
+	LoadingType loadingType;
+	void (*add)(SceneObject& object);
+};
+
+template <class T> static StartUpStep Step(LoadingType loadingType) {
+	return {ClassName(typeid(T)), loadingType, [](SceneObject& object) { object.AddComponent<T>(); }};
+}
+template <class T> static StartUpStep Start() { return Step<T>(LoadingType::Auto); }
+// Those after it wait until it reports itself ready.
+template <class T> static StartUpStep StartAndWait() { return Step<T>(LoadingType::Manual); }
+
+static std::vector<StartUpStep> StartUp() {
+	return {
+			Start<SceneManager>(),
+			Start<SoundManager>(),
+			Start<DeviceManager>(),
+			StartAndWait<InternetManager>(),
+			StartAndWait<FirebaseManager>(),
+			Start<AnalyticsEventManager>(),
+			Start<TimeManager>(),
+			Start<DataManager>(),
+			Start<MetaDataManager>(),
+			Start<LanguageSelectionHelper>(),
+			Start<PlayfabManager>(),
+			StartAndWait<AddressableManager>(),
+			Start<AdManager>(),
+			Start<BoardOpener>(),
+	};
+}
+
+void BuildIntroScene(SceneObject& scene) {
+	// Also after a restart, what is made while the game runs belongs to this scene.
+	scene.SetSiblingIndex(0);
+
+	scene.AddChild("GlobalViews", [](SceneObject& canvas) {
+		canvas.AddComponent<Canvas>(100);
+		BaseView::Create<SceneLoadingView>(canvas);
+		BaseView::Create<LoadingView>(canvas);
+		BaseView::Create<InGameLoadingView>(canvas);
+		BaseView::Create<NoInternetView>(canvas);
+		BaseView::Create<InfoView>(canvas);
+		BaseView::Create<ToastMessageView>(canvas);
+		canvas.AddComponent<GlobalUIManager>();
+	});
+
+	std::vector<ManagerInstanceLoader*> managers;
+	for (const StartUpStep& step : StartUp()) {
+		SceneObject* object = scene.AddHiddenChild(step.name);
+		step.add(*object);
+		managers.push_back(object->AddComponent<ManagerInstanceLoader>(step.loadingType));
+	}
+	scene.AddChild("ManagerLoader", [&](SceneObject& loader) { loader.AddComponent<ManagerLoader>()->managers = managers; });
+}

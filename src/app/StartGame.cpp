@@ -1,0 +1,17 @@
+#include "app/StartGame.h"
+
+#include "app/GamePlayScene.h"
+#include "app/IntroScene.h"
+#include "engine/app/Engine.h"
+#include "engine/core/SceneObject.h"
+#include "framework/RestartManager.h"
+#include "framework/SceneManager.h"
+
+void StartGame(Engine& engine) {
+	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
+	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
+	SceneManager::Register(BuildInSceneName::RESTART_SCENE,
+						   {[](SceneObject& scene) { scene.AddComponent<RestartManager>(); }, {}});
+
+	engine.scenes.Load(BuildInSceneName::INTRO_SCENE);
+}

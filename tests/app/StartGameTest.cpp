@@ -1,0 +1,65 @@
+#include "app/StartGame.h"
+#include "app/GamePlaySceneInitializer.h"
+#include "engine/app/HeadlessGame.h"
+#include "framework/GlobalUIManager.h"
+#include "framework/InternetManager.h"
+#include "framework/SceneManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/LoadingView.h"
+#include "framework/views/NoInternetView.h"
+
+#include <gtest/gtest.h>
+
+struct StartGameTest : testing::Test {
+	HeadlessGame game{StartGame};
+
+	~StartGameTest() override { InternetManager::deviceOnline = true; }
+
+	static bool IsOpen(BaseView* view) { return view && view->IsActive(); }
+	template <class View> static bool Shows() {
+		return GlobalUIManager::Instance() && IsOpen(GlobalUIManager::Instance()->GetView<View>());
+	}
+	static bool IsPlayable() {
+		const GamePlaySceneInitializer* board = GamePlaySceneInitializer::Instance();
+		return board && board->IsInit() && !Shows<LoadingView>();
+	}
+	void RunUntilPlayable() { game.RunUntil(IsPlayable); }
+};
+
+TEST_F(StartGameTest, OpensTheBoardBehindTheLoadingView) {
+	game.Run(0.1f);
+	EXPECT_TRUE(Shows<LoadingView>());
+	RunUntilPlayable();
+	EXPECT_EQ(SceneManager::Instance()->LoadedScene(), "GamePlay");
+}
+
+TEST_F(StartGameTest, WhatWasEarnedSurvivesAKill) {
+	RunUntilPlayable();
+	const int coins = DataManager::Coin().Value();
+	DataManager::Coin().Add(7);
+	game.Run();
+	game.Restart({}, true);
+	RunUntilPlayable();
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 7);
+}
+
+TEST_F(StartGameTest, AWipedGameBeginsAnewThoughTheOldBoardStillRuns) {
+	RunUntilPlayable();
+	const int coins = DataManager::Coin().Value();
+	DataManager::Coin().Add(7);
+	DataManager::Instance()->SaveIAPData("old");
+	const Ref<DataManager> old = DataManager::Instance();
+	old->ClearAllDataAndRestartGame();
+	while (old) {
+		old->SaveIAPData("old");
+		DataManager::Coin().Add(1);
+		game.Run();
+	}
+	RunUntilPlayable();
+	EXPECT_EQ(DataManager::Coin().Value(), coins);
+	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "");
+	DataManager::Coin().Add(2);
+	game.Restart();
+	RunUntilPlayable();
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 2);
+}
