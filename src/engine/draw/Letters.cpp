@@ -65,7 +65,7 @@ void Letters::Draw(char32_t character, Letter& letter) const {
 	int left = 0, right = 0, below = 0, above = 0, advance = 0;
 	TTF_SetFontSize(font, exactSize);
 	TTF_GlyphMetrics32(font, character, &left, &right, &below, &above, &advance);
-	letter.advance = float(advance) * float(pixelSize) / exactSize + float(weight) / 4;
+	letter.advance = float(advance) * float(pixelSize) / exactSize + float(weight) / 8;
 
 	TTF_SetFontSize(font, pixelSize);
 	TTF_GlyphMetrics32(font, character, &left, &right, &below, &above, &advance);

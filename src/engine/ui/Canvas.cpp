@@ -82,7 +82,8 @@ void Canvas::PlaceRoot() {
 		frame.realSize = frame.size;
 		const float unit = worldUnits * camera.CanvasUnitsPerWorldUnit();
 		frame.placement = Affine::At({}, 0, Object().WorldScale().Flat() * unit);
-		frame.placement.origin = camera.WorldToCanvas(Object().WorldPosition()) - frame.placement * (frame.size * frame.pivot);
+		frame.placement.origin =
+				camera.WorldToCanvas(Object().WorldPosition()) - frame.placement * (frame.size * frame.pivot);
 	}
 	frame.realAlpha = frame.alpha;
 	frame.realGray = frame.gray;
@@ -142,7 +143,8 @@ void Canvas::Walk(const SceneObject& object, DrawList* list) {
 		DrawParts(frame, *list);
 	if (frame.clips && list) {
 		const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
-		list->PushClip({std::min(from.x, to.x), std::min(from.y, to.y), std::abs(to.x - from.x), std::abs(to.y - from.y)});
+		list->PushClip(
+				{std::min(from.x, to.x), std::min(from.y, to.y), std::abs(to.x - from.x), std::abs(to.y - from.y)});
 	}
 	for (const auto& child : object.Children()) {
 		if (!IsShown(*child))
@@ -182,7 +184,9 @@ struct Canvas::Hits {
 		Widget* widget;
 		// Not just beside it.
 		bool isExact;
-		bool operator<(const Hit& o) const { return std::tie(layer, order, depth) < std::tie(o.layer, o.order, o.depth); }
+		bool operator<(const Hit& o) const {
+			return std::tie(layer, order, depth) < std::tie(o.layer, o.order, o.depth);
+		}
 	};
 	const Canvas* canvas = nullptr;
 	std::vector<Hit> found;
@@ -190,7 +194,8 @@ struct Canvas::Hits {
 
 static bool IsInFrame(const Frame& frame, Vec2 point, float leastSize = 0) {
 	const Vec2 size = frame.realSize, fromMiddle = frame.placement.Undo(point) - size / 2;
-	return std::abs(fromMiddle.x) * 2 < std::max(size.x, leastSize) && std::abs(fromMiddle.y) * 2 < std::max(size.y, leastSize);
+	return std::abs(fromMiddle.x) * 2 < std::max(size.x, leastSize) &&
+		   std::abs(fromMiddle.y) * 2 < std::max(size.y, leastSize);
 }
 
 void Canvas::Collect(const SceneObject& object, Vec2 point, bool clipped, Hits& hits) {
@@ -201,7 +206,8 @@ void Canvas::Collect(const SceneObject& object, Vec2 point, bool clipped, Hits& 
 	for (Widget* widget : frame.widgets) {
 		if (!widget->takesTouch || !widget->IsRunning() || clipped)
 			continue;
-		const bool isNear = widget->easyToHit && hits.canvas->layer == Layer::Screen && IsInFrame(frame, point, Theme::touchSize);
+		const bool isNear =
+				widget->easyToHit && hits.canvas->layer == Layer::Screen && IsInFrame(frame, point, Theme::touchSize);
 		if (isIn || isNear)
 			hits.found.push_back({hits.canvas->layer, hits.canvas->order, hits.canvas->Depth(), widget, isIn});
 	}
@@ -257,9 +263,10 @@ float Canvas::SafeBottom() {
 }
 
 Tween FadeTo(SceneObject& object, float alpha, float seconds) {
-	return Animate(object, seconds, [frame = object.frame.get(), alpha, from = std::optional<float>()](float t) mutable {
-		if (!from)
-			from = frame->alpha;
-		frame->alpha = Lerp(*from, alpha, t);
-	});
+	return Animate(object, seconds,
+				   [frame = object.frame.get(), alpha, from = std::optional<float>()](float t) mutable {
+					   if (!from)
+						   from = frame->alpha;
+					   frame->alpha = Lerp(*from, alpha, t);
+				   });
 }

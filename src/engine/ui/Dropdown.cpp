@@ -39,9 +39,14 @@ void Dropdown::Open() {
 		above.ClickArea().Size(5000, 10000).OnClick(this, [this](const Touch&) { Close(); });
 		above.Panel(Look::Card).At(Anchor::Top).Size(size.x, size.y * float(choices.size())).With([&](Ui card) {
 			for (size_t i = 0; i < choices.size(); ++i)
-				card.ClickArea().Named(choices[i]).At(Anchor::Top, {0, size.y * float(i)}).Size(size.x, size.y)
+				card.ClickArea()
+						.Named(choices[i])
+						.At(Anchor::Top, {0, size.y * float(i)})
+						.Size(size.x, size.y)
 						.OnClick(this, [this, i](const Touch&) { Take(int(i)); })
-						.With([&](Ui row) { row.Text(choices[i], int(i) == chosen ? TextRole::Heading : TextRole::Body).Fill(28); });
+						.With([&](Ui row) {
+							row.Text(choices[i], int(i) == chosen ? TextRole::Heading : TextRole::Body).Fill(28);
+						});
 		});
 	});
 	opened = &canvas->Object();

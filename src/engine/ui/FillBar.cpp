@@ -9,7 +9,9 @@ void FillBar::SetValue(float newValue, float seconds) {
 		shown = value;
 		return;
 	}
-	motion = Animate(Object(), seconds, [this, from = shown](float t) { shown = Lerp(from, value, t); }).With(Ease::OutCubic);
+	motion = Animate(Object(), seconds, [this, from = shown](float t) {
+				 shown = Lerp(from, value, t);
+			 }).With(Ease::OutCubic);
 }
 
 void FillBar::Draw(DrawList& list) {

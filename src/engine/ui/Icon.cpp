@@ -20,12 +20,22 @@ void Icon::Draw(DrawList& list) {
 	const Vec2 at = (frame.realSize - size) / 2;
 	Rect part{0, 0, 1, 1};
 	switch (amount < 1 ? fill : Whole) {
-	case Whole: break;
-	case FromLeft: part.width = amount; break;
-	case FromRight: part.x = 1 - amount, part.width = amount; break;
-	case FromTop: part.height = amount; break;
-	case FromBottom: part.y = 1 - amount, part.height = amount; break;
-	case Clockwise: return DrawClockwise(list, at, size);
+	case Whole:
+		break;
+	case FromLeft:
+		part.width = amount;
+		break;
+	case FromRight:
+		part.x = 1 - amount, part.width = amount;
+		break;
+	case FromTop:
+		part.height = amount;
+		break;
+	case FromBottom:
+		part.y = 1 - amount, part.height = amount;
+		break;
+	case Clockwise:
+		return DrawClockwise(list, at, size);
 	}
 	DrawPart(list, at, size, part);
 }
@@ -41,7 +51,8 @@ void Icon::DrawPart(DrawList& list, Vec2 at, Vec2 size, Rect part) const {
 	list.Add(cut, placement, size * Vec2{part.width, part.height}, tint, gray);
 }
 
-// In thin slices. What is seen of the left half is what would be seen of the right one half a turn earlier, upside down.
+// In thin slices. What is seen of the left half is what would be seen of the right one half a turn earlier, upside
+// down.
 void Icon::DrawClockwise(DrawList& list, Vec2 at, Vec2 size) const {
 	constexpr float halfTurn = 3.14159265f;
 	const int slices = std::clamp(int(size.y / 2), 8, 100);

@@ -1,4 +1,5 @@
-// A picture on a canvas: an emoji or a shape by name. Shapes with a border are stretched to the frame, others are scaled.
+// A picture on a canvas: an emoji or a shape by name. Shapes with a border are stretched to the frame, others are
+// scaled.
 #pragma once
 
 #include "engine/ui/Widget.h"

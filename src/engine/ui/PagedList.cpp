@@ -26,7 +26,8 @@ float PagedList::RestFor(float letGoAt, float wanted) {
 	const float step = ViewportLength() + Gap();
 	// A flick turns one page, however strong it was.
 	const float at = letGoAt / step, flick = wanted / step - at;
-	const int next = std::abs(flick) > 0.2f ? (flick > 0 ? int(std::floor(at)) + 1 : int(std::ceil(at)) - 1) : int(std::lround(at));
+	const int next = std::abs(flick) > 0.2f ? (flick > 0 ? int(std::floor(at)) + 1 : int(std::ceil(at)) - 1)
+											: int(std::lround(at));
 	Turn(std::clamp(next, 0, PageCount() - 1));
 	return float(page) * step;
 }

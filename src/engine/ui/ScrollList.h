@@ -1,5 +1,5 @@
-// A window on something longer than itself, moved with the finger. Rows are children of Content(), which is laid out by a
-// stack and may be replaced.
+// A window on something longer than itself, moved with the finger. Rows are children of Content(), which is laid out by
+// a stack and may be replaced.
 #pragma once
 
 #include "engine/core/Signal.h"

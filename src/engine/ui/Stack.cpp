@@ -62,7 +62,8 @@ void Stack::Arrange() {
 		const bool isStretched = acrossFrom != acrossTo;
 		(isVertical ? frame.anchorFrom.y : frame.anchorFrom.x) = (isVertical ? frame.anchorTo.y : frame.anchorTo.x) = 0;
 
-		const float space = Across(room) - 2 * marginAcross, cells = row.breadth * float(columns) + gap * float(columns - 1);
+		const float space = Across(room) - 2 * marginAcross,
+					cells = row.breadth * float(columns) + gap * float(columns - 1);
 		float side = marginAcross + (space - cells) * across + float(i % size_t(columns)) * (row.breadth + gap);
 		side += (row.breadth - Across(frame.size)) * 0.5f + Across(frame.pivot) * Across(frame.size);
 		if (isStretched)

@@ -8,7 +8,8 @@ enum class Axis { Horizontal, Vertical };
 
 class Stack : public Widget {
 public:
-	explicit Stack(Axis axis = Axis::Vertical, float gap = 20, int columns = 1) : axis(axis), gap(gap), columns(columns) {}
+	explicit Stack(Axis axis = Axis::Vertical, float gap = 20, int columns = 1)
+		: axis(axis), gap(gap), columns(columns) {}
 
 	Axis axis;
 	float gap;

@@ -3,8 +3,11 @@
 #include "engine/draw/Atlas.h"
 #include "engine/draw/ShapePainter.h"
 
-const Color Theme::ink = Color::Hex(0x5e3a26), Theme::inkSoft = Color::Hex(0x94704f), Theme::cream = Color::Hex(0xfff5dc),
-			Theme::accent = Color::Hex(0xffb52e), Theme::good = Color::Hex(0x5cb83a), Theme::bad = Color::Hex(0xe4513d),
+#include <array>
+
+const Color Theme::ink = Color::Hex(0x5e3a26), Theme::inkSoft = Color::Hex(0x94704f),
+			Theme::cream = Color::Hex(0xfff5dc), Theme::accent = Color::Hex(0xffb52e),
+			Theme::good = Color::Hex(0x5cb83a), Theme::bad = Color::Hex(0xe4513d),
 			Theme::dim = Color::Hex(0x22113a, 0.62f);
 
 const Curve Theme::popIn{{0, 0.6f}, {0.55f, 1.06f}, {0.8f, 0.98f}, {1, 1}};
@@ -15,13 +18,32 @@ const Curve Theme::popOut{{0, 1}, {0.3f, 1.04f}, {1, 0.7f}};
 const TextStyle& Theme::Text(TextRole role) {
 	// In the order of the roles.
 	static const TextStyle styles[] = {
-			{.size = 72, .color = Color::Hex(0xfffaf0), .weight = 2, .outline = 6, .outlineColor = Color::Hex(0x8f2525), .drop = 4},
+			{.size = 72,
+			 .color = Color::Hex(0xfffaf0),
+			 .weight = 2,
+			 .outline = 6,
+			 .outlineColor = Color::Hex(0x8f2525),
+			 .drop = 4},
 			{.size = 48, .color = ink, .weight = 1},
 			{.size = 38, .color = Color::Hex(0x7a553a)},
 			{.size = 32, .color = inkSoft},
-			{.size = 40, .color = Color::Hex(0xffffff), .weight = 1, .outline = 4, .outlineColor = Color::Hex(0x4a2415)},
-			{.size = 48, .color = Color::Hex(0xffffff), .weight = 1.5f, .outline = 4, .outlineColor = Color::Hex(0x2f6b17), .drop = 3},
-			{.size = 40, .color = Color::Hex(0xfff8e6), .weight = 1, .outline = 4, .outlineColor = Color::Hex(0x4a2415), .drop = 2},
+			{.size = 40,
+			 .color = Color::Hex(0xffffff),
+			 .weight = 1,
+			 .outline = 4,
+			 .outlineColor = Color::Hex(0x4a2415)},
+			{.size = 48,
+			 .color = Color::Hex(0xffffff),
+			 .weight = 1.5f,
+			 .outline = 4,
+			 .outlineColor = Color::Hex(0x2f6b17),
+			 .drop = 3},
+			{.size = 40,
+			 .color = Color::Hex(0xfff8e6),
+			 .weight = 1,
+			 .outline = 4,
+			 .outlineColor = Color::Hex(0x4a2415),
+			 .drop = 2},
 	};
 	return styles[int(role)];
 }
@@ -62,30 +84,33 @@ const TextStyle& Theme::Text(ButtonRole role) {
 
 // ---- Surfaces ----
 
-// Pixels per canvas unit: surfaces stay crisp on large screens.
-static constexpr float fineness = 2;
 static constexpr Color white, shade = Color::Hex(0x3a1d10);
 
 // A body with round corners that can be stretched. Operations count their insets from its edge; y grows downwards.
 class SurfacePainter {
 public:
 	SurfacePainter(float corner, float around, float middle = 12)
-		: corner(corner), around(around), half(corner + middle / 2), painter(Whole(half + around), fineness) {}
+		: corner(corner), around(around), half(corner + middle / 2), painter(Whole(half + around)) {}
 
 	// The body, smaller by that much on every side, and more above or below.
-	template <class Paint> SurfacePainter& Body(float inset, Paint paint, float above = 0, float below = 0, float soft = 0) {
+	template <class Paint>
+	SurfacePainter& Body(float inset, Paint paint, float above = 0, float below = 0, float soft = 0) {
 		painter.Fill([&](Vec2 p) { return Distance(p, inset, above, below); }, paint, soft);
 		return *this;
 	}
 	SurfacePainter& Shadow(float drop, float soft, float strength) {
-		painter.Fill([&](Vec2 p) { return Box(p - Vec2{0, drop}, {half - 2, half - 2}, corner); }, shade.WithAlpha(strength), soft);
+		painter.Fill(
+				[&](Vec2 p) {
+					return Box(p - Vec2{0, drop}, {half - 2, half - 2}, corner);
+				},
+				shade.WithAlpha(strength), soft);
 		return *this;
 	}
 	// From one colour at the upper edge to the other, that far below it.
 	auto Falling(Color above, Color below, float height) const {
 		return [=, top = -half](Vec2 p) { return Mixed(above, below, (p.y - top) / height); };
 	}
-	Surface Done() const { return {Atlas::Add(painter.Result(), fineness, corner + around), around}; }
+	Surface Done() const { return {Atlas::Add(painter.Result(), corner + around), around}; }
 
 	float Distance(Vec2 p, float inset, float above = 0, float below = 0) const {
 		const Vec2 size{half - inset, half - inset - (above + below) / 2};
@@ -107,8 +132,11 @@ static Surface PaintButton(const Candy& candy) {
 	s.Body(4, Mixed(candy.deep, candy.full, 0.3f));
 	s.Body(4, s.Falling(candy.light, candy.full, 2 * s.half - lip), 0, lip);
 	// Light on the upper half, and a thin bright edge.
-	s.painter.Fill([&](Vec2 p) { return std::max(s.Distance(p, 10, 0, lip), p.y + 6); },
-				   [&](Vec2 p) { return white.WithAlpha(Lerp(0.5f, 0.12f, (p.y + s.half) / s.half)); }, 3);
+	s.painter.Fill(
+			[&](Vec2 p) {
+				return Box(p + Vec2{0, s.half * 0.5f}, {s.half - 11, s.half * 0.5f - 10}, 21);
+			},
+			[&](Vec2 p) { return white.WithAlpha(Lerp(0.5f, 0.1f, (p.y + s.half) / s.half)); }, 4);
 	s.painter.Fill([&](Vec2 p) { return std::max(std::abs(s.Distance(p, 6, 0, lip)) - 1.5f, p.y + 20); },
 				   white.WithAlpha(0.65f), 2);
 	return s.Done();
@@ -117,13 +145,17 @@ static Surface PaintButton(const Candy& candy) {
 static Surface PaintClose() {
 	const Candy& candy = CandyOf(ButtonRole::Close);
 	constexpr float radius = Theme::touchSize / 2, around = 14;
-	ShapePainter painter({2 * (radius + around), 2 * (radius + around)}, fineness);
+	ShapePainter painter({2 * (radius + around), 2 * (radius + around)});
 	auto disc = [](float inset, float up) { return [=](Vec2 p) { return Disc(p + Vec2{0, up}, radius - 4 - inset); }; };
 	painter.Fill([](Vec2 p) { return Disc(p - Vec2{0, 7}, radius - 6); }, shade.WithAlpha(0.42f), 16);
 	painter.Fill(disc(0, 0), Color::Hex(0xfff7e6));
 	painter.Fill(disc(6, 0), candy.deep);
 	painter.Fill(disc(10, 4), [&](Vec2 p) { return Mixed(candy.light, candy.full, p.y / radius + 0.6f); });
-	painter.Fill([](Vec2 p) { return std::max(Disc(p + Vec2{0, 6}, radius - 22), p.y + 4); }, white.WithAlpha(0.25f), 3);
+	painter.Fill(
+			[](Vec2 p) {
+				return std::max(Disc(p + Vec2{0, 6}, radius - 22), p.y + 4);
+			},
+			white.WithAlpha(0.25f), 3);
 	auto cross = [](float width, float down) {
 		return [=](Vec2 p) {
 			const Vec2 q{std::abs(p.x), std::abs(p.y + 4 - down)};
@@ -132,7 +164,7 @@ static Surface PaintClose() {
 	};
 	painter.Fill(cross(8, 4), candy.deep.WithAlpha(0.8f));
 	painter.Fill(cross(7, 0), white);
-	return {Atlas::Add(painter.Result(), fineness), around};
+	return {Atlas::Add(painter.Result()), around};
 }
 
 static Surface PaintPopup() {
@@ -170,20 +202,35 @@ static Surface PaintRibbon() {
 	constexpr float half = 84, around = 12, drop = 18;
 	const Candy candy{Color::Hex(0xff8f6b), Color::Hex(0xee4f45), Color::Hex(0x9c2430)};
 	const float width = half + 8;
-	ShapePainter painter({2 * (width + around), 2 * (half + around)}, fineness);
+	ShapePainter painter({2 * (width + around), 2 * (half + around)});
 	auto mirrored = [](Vec2 p) { return Vec2{std::abs(p.x), p.y}; };
 	auto tail = [&](float grow) {
 		return [=](Vec2 p) {
-			return Polygon(mirrored(p), {{10, -half + 46}, {width - 2, -half + 46}, {width - 28, 17}, {width - 2, half - 12}, {10, half - 12}}) -
+			return Polygon(mirrored(p), {{10, -half + 46},
+										 {width - 2, -half + 46},
+										 {width - 28, 17},
+										 {width - 2, half - 12},
+										 {10, half - 12}}) -
 				   grow;
 		};
 	};
-	auto fold = [&](Vec2 p) { return Polygon(mirrored(p), {{width - 78, half - 12 - drop}, {width - 54, half - 12 - drop}, {width - 78, half - 12}}) - 1; };
+	auto fold = [&](Vec2 p) {
+		return Polygon(mirrored(p),
+					   {{width - 78, half - 12 - drop}, {width - 54, half - 12 - drop}, {width - 78, half - 12}}) -
+			   1;
+	};
 	const Vec2 band{width - 54, half - 15};
 	auto body = [&](float inset, float lower) {
-		return [=](Vec2 p) { return Box(p + Vec2{0, 16 + lower / 2}, band - Vec2{inset, inset + lower / 2}, 18 - inset); };
+		return [=](Vec2 p) {
+			return Box(p + Vec2{0, 16 + lower / 2}, band - Vec2{inset, inset + lower / 2}, 18 - inset);
+		};
 	};
-	painter.Fill([&](Vec2 p) { return tail(-2)(p - Vec2{0, 8}); }, shade.WithAlpha(0.35f), 14);
+	// The middle is stretched, so the ends' shadow must not reach it.
+	painter.Fill(
+			[&](Vec2 p) {
+				return tail(-2)(p - Vec2{0, 8});
+			},
+			[](Vec2 p) { return shade.WithAlpha(0.35f * std::clamp((std::abs(p.x) - 9) / 20, 0.f, 1.f)); }, 14);
 	painter.Fill(tail(0), Mixed(candy.deep, shade, 0.2f));
 	painter.Fill(tail(-5), Mixed(candy.full, candy.deep, 0.45f));
 	painter.Fill(fold, Mixed(candy.deep, shade, 0.5f));
@@ -192,7 +239,7 @@ static Surface PaintRibbon() {
 	painter.Fill(body(4, 0), candy.deep);
 	painter.Fill(body(4, 9), [&](Vec2 p) { return Mixed(candy.light, candy.full, (p.y + half) / (1.3f * half)); });
 	painter.Fill([&](Vec2 p) { return std::max(body(10, 9)(p), p.y + half * 0.42f); }, white.WithAlpha(0.22f), 3);
-	return {Atlas::Add(painter.Result(), fineness, half + around), around};
+	return {Atlas::Add(painter.Result(), half + around), around};
 }
 
 static Surface PaintTopBar() {
@@ -232,60 +279,85 @@ static Surface PaintPlain(Color color) {
 	return {picture, 0};
 }
 
-const Surface& Theme::Surface(Look look) {
-	static const ::Surface surfaces[] = {
-			PaintPopup(),
-			PaintCard(Color::Hex(0xfffaf0), Color::Hex(0xecd2a4), Color::Hex(0xcfa671)),
-			PaintCard(Color::Hex(0xeedfc3), Color::Hex(0xdcc39c), Color::Hex(0xc2a378)),
-			PaintHollow(28, Color::Hex(0xefd9b2), Color::Hex(0xc49a66), white.WithAlpha(0.8f)),
-			PaintRibbon(),
-			PaintTopBar(),
-			PaintCounter(),
-			PaintBadge(),
-			PaintCard(white, Color::Hex(0xb98a5e), Color::Hex(0x9a6b42)),
-			PaintPlain(dim),
-	};
-	return surfaces[int(look)];
+static Surface PaintBarFill(const Candy& candy) {
+	SurfacePainter s(22, 1, 4);
+	s.Body(0, candy.deep);
+	s.Body(0, s.Falling(candy.light, candy.full, 40), 0, 4);
+	s.painter.Fill([&](Vec2 p) { return std::max(s.Distance(p, 6, 0, 4), p.y + 7); }, white.WithAlpha(0.45f), 2);
+	return s.Done();
 }
 
-const Surface& Theme::Surface(ButtonRole role) {
-	static const std::vector<::Surface> surfaces = [] {
-		std::vector<::Surface> all;
-		for (int i = 0; i <= int(ButtonRole::Disabled); ++i)
-			all.push_back(ButtonRole(i) == ButtonRole::Close ? PaintClose() : PaintButton(CandyOf(ButtonRole(i))));
-		return all;
-	}();
-	return surfaces[size_t(role)];
+static Surface PaintKnob() {
+	SurfacePainter s(45, 10, 0);
+	s.Shadow(4, 10, 0.4f);
+	s.Body(0, Color::Hex(0xc9a06c));
+	s.Body(3, s.Falling(white, Color::Hex(0xf8e6c4), 90), 0, 6);
+	return s.Done();
 }
 
-const Surface& Theme::BarTrack() {
-	static const ::Surface surface =
-			PaintHollow(28, Color::Hex(0x6e4a3a), Color::Hex(0x462a20), white.WithAlpha(0.5f));
+static Surface Paint(Look look) {
+	switch (look) {
+	case Look::Popup:
+		return PaintPopup();
+	case Look::Card:
+		return PaintCard(Color::Hex(0xfffaf0), Color::Hex(0xecd2a4), Color::Hex(0xcfa671));
+	case Look::CardMuted:
+		return PaintCard(Color::Hex(0xeedfc3), Color::Hex(0xdcc39c), Color::Hex(0xc2a378));
+	case Look::Slot:
+		return PaintHollow(28, Color::Hex(0xefd9b2), Color::Hex(0xc49a66), white.WithAlpha(0.8f));
+	case Look::Ribbon:
+		return PaintRibbon();
+	case Look::TopBar:
+		return PaintTopBar();
+	case Look::Counter:
+		return PaintCounter();
+	case Look::Badge:
+		return PaintBadge();
+	case Look::Tooltip:
+		return PaintCard(Color::Hex(0xfff6e4), Color::Hex(0xb98a5e), Color::Hex(0x9a6b42));
+	case Look::Dim:
+		return PaintPlain(Theme::dim);
+	}
+	return {};
+}
+
+static Surface Paint(ButtonRole role) {
+	return role == ButtonRole::Close ? PaintClose() : PaintButton(CandyOf(role));
+}
+
+static Surface Paint(BarRole role) {
+	static constexpr ButtonRole alike[] = {ButtonRole::Primary, ButtonRole::Ad, ButtonRole::Secondary,
+										   ButtonRole::Premium};
+	return PaintBarFill(CandyOf(alike[int(role)]));
+}
+
+// Painted when first shown: a start doesn't wait for what it doesn't need.
+template <class Role> static const Surface& Painted(Role role) {
+	static std::array<Surface, 16> surfaces;
+	Surface& surface = surfaces[size_t(role)];
+	if (!surface.picture)
+		surface = Paint(role);
 	return surface;
 }
 
+const Surface& Theme::Surface(Look look) {
+	return Painted(look);
+}
+
+const Surface& Theme::Surface(ButtonRole role) {
+	return Painted(role);
+}
+
 const Surface& Theme::BarFill(BarRole role) {
-	static const std::vector<::Surface> surfaces = [] {
-		std::vector<::Surface> all;
-		for (const Candy& candy : {CandyOf(ButtonRole::Primary), CandyOf(ButtonRole::Ad), CandyOf(ButtonRole::Secondary), CandyOf(ButtonRole::Premium)}) {
-			SurfacePainter s(22, 1, 4);
-			s.Body(0, candy.deep);
-			s.Body(0, s.Falling(candy.light, candy.full, 40), 0, 4);
-			s.painter.Fill([&](Vec2 p) { return std::max(s.Distance(p, 6, 0, 4), p.y + 7); }, white.WithAlpha(0.45f), 2);
-			all.push_back(s.Done());
-		}
-		return all;
-	}();
-	return surfaces[size_t(role)];
+	return Painted(role);
+}
+
+const Surface& Theme::BarTrack() {
+	static const ::Surface surface = PaintHollow(28, Color::Hex(0x6e4a3a), Color::Hex(0x462a20), white.WithAlpha(0.5f));
+	return surface;
 }
 
 const Surface& Theme::Knob() {
-	static const ::Surface surface = [] {
-		SurfacePainter s(45, 10, 0);
-		s.Shadow(4, 10, 0.4f);
-		s.Body(0, Color::Hex(0xc9a06c));
-		s.Body(3, s.Falling(white, Color::Hex(0xf8e6c4), 90), 0, 6);
-		return s.Done();
-	}();
+	static const ::Surface surface = PaintKnob();
 	return surface;
 }

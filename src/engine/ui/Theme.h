@@ -1,5 +1,5 @@
-// How everything looks, in one place. Views name roles; colours, corners, shadows, letterings, distances and the motion of
-// popups stand here and in the shapes that the theme draws.
+// How everything looks, in one place. Views name roles; colours, corners, shadows, letterings, distances and the motion
+// of popups stand here and in the shapes that the theme draws.
 #pragma once
 
 #include "engine/core/Curve.h"

@@ -1,5 +1,5 @@
-// Builds canvases so that the code reads like a description of the screen. Each part is switched off until its statement
-// is complete, and answers its component:
+// Builds canvases so that the code reads like a description of the screen. Each part is switched off until its
+// statement is complete, and answers its component:
 //
 //	Ui(view).Panel(Look::Popup).Size(860, 1100).With([&](Ui panel) {
 //		panel.Text("Well done!", TextRole::Title).At(Anchor::Top, {0, 60});

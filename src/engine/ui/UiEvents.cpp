@@ -62,7 +62,8 @@ static void BeginDrag(Press& press, const Touch& touch) {
 	const Vec2 way = touch.position - press.start;
 	if (way.Length() < dragWay)
 		return;
-	for (Control* control = ControlAround(press.touched.Get()); control; control = ControlAround(control->Object().Parent())) {
+	for (Control* control = ControlAround(press.touched.Get()); control;
+		 control = ControlAround(control->Object().Parent())) {
 		if (!control->Reacts() || !control->TakesDrag(way))
 			continue;
 		press.drags = true;
@@ -97,8 +98,9 @@ static void End(Press& press, const Touch& touch) {
 void UiEvents::Frame() {
 	std::erase_if(presses, [](const Press& press) { return press.ended; });
 	for (const Touch& touch : Input::Touches()) {
-		const auto found = std::find_if(presses.begin(), presses.end(),
-										[&](const Press& press) { return press.finger == touch.finger && !press.ended; });
+		const auto found = std::find_if(presses.begin(), presses.end(), [&](const Press& press) {
+			return press.finger == touch.finger && !press.ended;
+		});
 		if (touch.phase == Touch::Began) {
 			Press& press = presses.emplace_back();
 			press.finger = touch.finger;

@@ -1,5 +1,5 @@
-// Brings the touches to the controls, before the game sees them. The game asks here whether a touch is still free for the
-// board: it isn't when it went down on a widget, and while anything is selected.
+// Brings the touches to the controls, before the game sees them. The game asks here whether a touch is still free for
+// the board: it isn't when it went down on a widget, and while anything is selected.
 #pragma once
 
 #include "engine/app/Touch.h"

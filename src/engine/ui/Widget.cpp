@@ -18,5 +18,6 @@ void Widget::DrawSurface(DrawList& list, const Surface& surface, Color tint) con
 void Widget::DrawSurface(DrawList& list, const Surface& surface, Rect part, Color tint) const {
 	Affine placement = GetFrame().placement;
 	placement.origin = placement * Vec2{part.x - surface.around, part.y - surface.around};
-	list.AddStretched(surface.picture, placement, {part.width + 2 * surface.around, part.height + 2 * surface.around}, tint);
+	list.AddStretched(surface.picture, placement, {part.width + 2 * surface.around, part.height + 2 * surface.around},
+					  tint);
 }

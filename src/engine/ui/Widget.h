@@ -12,7 +12,8 @@ class Widget : public Component {
 public:
 	// Touches on it don't reach what lies below. Panels and controls take them, pictures and texts let them through.
 	bool takesTouch = false;
-	// On the screen, a thumb that lands just beside it still hits it, if it is small and nothing else to press lies there.
+	// On the screen, a thumb that lands just beside it still hits it, if it is small and nothing else to press lies
+	// there.
 	bool easyToHit = false;
 
 	Frame& GetFrame() const;

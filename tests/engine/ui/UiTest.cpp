@@ -1,9 +1,9 @@
 // What a finger does to a screen: who gets it, what it selects, what becomes a click.
+#include "engine/ui/Ui.h"
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/core/SceneTree.h"
 #include "engine/draw/BoardCamera.h"
-#include "engine/ui/Ui.h"
 #include "engine/ui/UiEvents.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +12,9 @@ class UiTest : public testing::Test, public Tracked {
 protected:
 	UiTest() {
 		BoardCamera::Main().canvasSize = {1000, 2000};
-		canvas = &NewObject("Screen", [](SceneObject& object) { object.AddComponent<Canvas>(); })->GetComponent<Canvas>()->Object();
+		canvas = &NewObject("Screen", [](SceneObject& object) { object.AddComponent<Canvas>(); })
+						  ->GetComponent<Canvas>()
+						  ->Object();
 	}
 	~UiTest() override {
 		UiEvents::Reset();
@@ -300,12 +302,16 @@ TEST_F(UiTest, FramesHoldOnToTheirParent) {
 		Anchor anchor;
 		Vec2 center;
 	};
-	for (const auto& [anchor, center] : {Case{Anchor::TopLeft, {160, 270}}, Case{Anchor::Top, {510, 270}},
-										 Case{Anchor::Right, {860, 1020}}, Case{Anchor::BottomRight, {860, 1770}},
-										 Case{Anchor::Center, {510, 1020}}}) {
-		SceneObject* box = &Ui(*canvas).ClickArea().Size(800, 1600).Do([&](ClickArea& area) {
-			Ui(area).ClickArea().Named("Inner").Size(100, 100).At(anchor, {10, 20});
-		})->Object();
+	for (const auto& [anchor, center] :
+		 {Case{Anchor::TopLeft, {160, 270}}, Case{Anchor::Top, {510, 270}}, Case{Anchor::Right, {860, 1020}},
+		  Case{Anchor::BottomRight, {860, 1770}}, Case{Anchor::Center, {510, 1020}}}) {
+		SceneObject* box = &Ui(*canvas)
+									.ClickArea()
+									.Size(800, 1600)
+									.Do([&](ClickArea& area) {
+										Ui(area).ClickArea().Named("Inner").Size(100, 100).At(anchor, {10, 20});
+									})
+									->Object();
 		EXPECT_EQ(Canvas::Place(*box->Find("Inner")).Center(), center) << int(anchor);
 	}
 	SceneObject& wide = Ui(*canvas).ClickArea().At(Anchor::Bottom, {0, -50}).Size(10, 200).FillWidth(30)->Object();
@@ -360,7 +366,9 @@ TEST_F(UiTest, AFieldTakesWhatIsTypedWhileItIsSelected) {
 TEST_F(UiTest, ADropdownOpensAboveEverything) {
 	int chosen = -1;
 	Dropdown* dropdown = nullptr;
-	Ui(*canvas).List().Size(400, 100).With([&](Ui rows) { dropdown = rows.Dropdown({"One", "Two", "Three"}).Size(400, 100); });
+	Ui(*canvas).List().Size(400, 100).With([&](Ui rows) {
+		dropdown = rows.Dropdown({"One", "Two", "Three"}).Size(400, 100);
+	});
 	Ui(*canvas).Panel(Look::Card).At(Anchor::Center, {0, 200}).Size(400, 300);
 	dropdown->onChoose.Add(this, [&](int index) { chosen = index; });
 	Step();
