@@ -15,35 +15,28 @@ const Curve Theme::popOut{{0, 1}, {0.3f, 1.04f}, {1, 0.7f}};
 
 // ---- Letterings ----
 
+static TextStyle Plain(float size, Color color, float weight = 0) {
+	return {.size = size, .color = color, .weight = weight};
+}
+
+static TextStyle Outlined(float size, float weight, unsigned outlineColor, float outline, float drop) {
+	return {.size = size,
+			.color = Color::Hex(0xfffcf5),
+			.weight = weight,
+			.outline = outline,
+			.outlineColor = Color::Hex(outlineColor),
+			.drop = drop};
+}
+
 const TextStyle& Theme::Text(TextRole role) {
-	// In the order of the roles.
 	static const TextStyle styles[] = {
-			{.size = 72,
-			 .color = Color::Hex(0xfffaf0),
-			 .weight = 2,
-			 .outline = 6,
-			 .outlineColor = Color::Hex(0x8f2525),
-			 .drop = 4},
-			{.size = 48, .color = ink, .weight = 1},
-			{.size = 38, .color = Color::Hex(0x7a553a)},
-			{.size = 32, .color = inkSoft},
-			{.size = 40,
-			 .color = Color::Hex(0xffffff),
-			 .weight = 1,
-			 .outline = 4,
-			 .outlineColor = Color::Hex(0x4a2415)},
-			{.size = 48,
-			 .color = Color::Hex(0xffffff),
-			 .weight = 1.5f,
-			 .outline = 4,
-			 .outlineColor = Color::Hex(0x2f6b17),
-			 .drop = 3},
-			{.size = 40,
-			 .color = Color::Hex(0xfff8e6),
-			 .weight = 1,
-			 .outline = 4,
-			 .outlineColor = Color::Hex(0x4a2415),
-			 .drop = 2},
+			Outlined(72, 2, 0x8f2525, 6, 4),	// Title
+			Plain(48, ink, 1),					// Heading
+			Plain(38, Color::Hex(0x7a553a)),	// Body
+			Plain(32, inkSoft),					// Small
+			Outlined(40, 1, 0x4a2415, 4, 0),	// Counter
+			Outlined(48, 1.5f, 0x2f6b17, 4, 3), // Button
+			Outlined(40, 1, 0x4a2415, 4, 2),	// Light
 	};
 	return styles[int(role)];
 }
@@ -110,7 +103,7 @@ public:
 	auto Falling(Color above, Color below, float height) const {
 		return [=, top = -half](Vec2 p) { return Mixed(above, below, (p.y - top) / height); };
 	}
-	Surface Done() const { return {Atlas::Add(painter.Result(), corner + around), around}; }
+	Surface Done() const { return {Atlas::Add(painter.Result(), 1, corner + around), around}; }
 
 	float Distance(Vec2 p, float inset, float above = 0, float below = 0) const {
 		const Vec2 size{half - inset, half - inset - (above + below) / 2};
@@ -239,7 +232,7 @@ static Surface PaintRibbon() {
 	painter.Fill(body(4, 0), candy.deep);
 	painter.Fill(body(4, 9), [&](Vec2 p) { return Mixed(candy.light, candy.full, (p.y + half) / (1.3f * half)); });
 	painter.Fill([&](Vec2 p) { return std::max(body(10, 9)(p), p.y + half * 0.42f); }, white.WithAlpha(0.22f), 3);
-	return {Atlas::Add(painter.Result(), half + around), around};
+	return {Atlas::Add(painter.Result(), 1, half + around), around};
 }
 
 static Surface PaintTopBar() {
