@@ -1,4 +1,5 @@
 #include "engine/app/HeadlessGame.h"
+#include "engine/store/ContentFile.h"
 #include "framework/CoroutineRunner.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
@@ -251,4 +252,6 @@ TEST(CurrencyAssets, AreSoundContent) {
 	EXPECT_EQ(assets.coin.defaultValue, 100);
 	EXPECT_EQ(assets.energy.defaultValue, 50);
 	EXPECT_EQ(assets.xP.listOfXp.size(), 60u);
+	for (const std::string& mistake : ContentFile::Mistakes())
+		EXPECT_EQ(mistake.find("currencies.json"), std::string::npos) << mistake;
 }
