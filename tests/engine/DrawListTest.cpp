@@ -106,6 +106,6 @@ TEST(Picture, UnknownNamesAreToldOnceAndDrawNothing) {
 TEST(Picture, AllThatTextsAndContentNameExist) {
 	for (int icon = 0; icon <= 13; ++icon)
 		EXPECT_TRUE(Picture::Icon(icon)) << icon;
-	for (const char* name : {"🥕", "🐻‍❄️", "🇩🇪", "carrot crate", "panel-small", "coin"})
+	for (const char* name : {"🥕", "🐻‍❄️", "🇩🇪", "carrot crate", "plain-small", "coin"})
 		EXPECT_TRUE(Picture::Find(name)) << name;
 }

@@ -30,7 +30,7 @@ TEST_F(WindowTargetTest, ShowsWhatIsDrawnIntoMemory) {
 	Open(540, 960);
 	DrawList list;
 	list.Clear({1080, 1920});
-	list.AddStretched(Picture::Find("panel"), Affine::At({100, 100}), {880, 700}, Color::Hex(0xffe0a0));
+	list.AddStretched(Picture::Find("plain"), Affine::At({100, 100}), {880, 700}, Color::Hex(0xffe0a0));
 	list.Add(Picture::Find("🥕"), Affine::At({200, 200}), {300, 300});
 	list.Add(Picture::Find("🥕"), Affine::At({600, 200}), {300, 300}, {}, 1);
 	list.Add(Picture::Find("🥕"), Affine::At({200, 900}), {300, 300}, {}, 0.5f);

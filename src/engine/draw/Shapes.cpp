@@ -18,65 +18,21 @@ static Picture Finish(const ShapePainter& painter, float fineness) {
 // Air around the body, so that its edge stays smooth when it is scaled or turned.
 static constexpr float margin = 2;
 
-// Paints a body with round corners; paint is told how far a point lies below the top edge and above the bottom edge.
-template <class Paint> static Picture Stretched(float radius, Paint paint) {
+// A white body with round corners, or only its line.
+static Picture Body(float radius, float lineWidth) {
 	const float half = radius + 8;
 	ShapePainter painter({2 * (half + margin), 2 * (half + margin)});
-	paint(painter, Vec2{half, half});
+	painter.Fill([&](Vec2 p) {
+		const float body = Box(p, {half, half}, radius);
+		return lineWidth > 0 ? std::max(body, -body - lineWidth) : body;
+	}, white);
 	return Atlas::Add(painter.Result(), 1, radius + margin + 2);
 }
 
-static Picture Panel(float radius) {
-	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
-		auto body = [&](Vec2 p) { return Box(p, half, radius); };
-		painter.Fill(body, Gray(0.80f));
-		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, 2.5f}, half - Vec2{0, 2.5f}, radius); }, white);
-		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, 0.5f}, half - Vec2{4, 5}, radius - 4); },
-					 [&](Vec2 p) { return Gray(0.985f - 0.025f * (p.y + half.y) / (2 * half.y)); });
-	});
-}
+static Picture Plain(float radius) { return Body(radius, 0); }
+static Picture Outline(float radius) { return Body(radius, 6); }
 
-static Picture Button(float radius) {
-	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
-		const float lip = 4 + radius / 8;
-		painter.Fill([&](Vec2 p) { return Box(p, half, radius); }, Gray(0.66f));
-		const Vec2 top = half - Vec2{0, lip / 2};
-		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, lip / 2}, top, radius); }, white);
-		painter.Fill([&](Vec2 p) { return Box(p + Vec2{0, lip / 2 - 1}, top - Vec2{3, 3}, radius - 3); },
-					 [&](Vec2 p) { return Gray(0.99f - 0.07f * (p.y + half.y) / (2 * half.y)); }, 2);
-	});
-}
-
-// White light on the upper half of a button, drawn over the tinted one.
-static Picture Gloss(float radius) {
-	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
-		const float inset = 5 + radius / 16;
-		painter.Fill([&](Vec2 p) { return Box(p, half - Vec2{inset, inset}, radius - inset); },
-					 [&](Vec2 p) { return white.WithAlpha(0.42f * std::clamp(-p.y / half.y, 0.f, 1.f)); }, 2);
-	});
-}
-
-// A hollow for bars and fields: dark above, where the rim throws its shadow.
-static Picture Slot(float radius) {
-	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
-		painter.Fill([&](Vec2 p) { return Box(p, half, radius); }, Gray(0.78f));
-		painter.Fill([&](Vec2 p) { return Box(p - Vec2{0, 4}, half - Vec2{2, 4}, radius - 2); }, white, 5);
-	});
-}
-
-static Picture Plain(float radius) {
-	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
-		painter.Fill([&](Vec2 p) { return Box(p, half, radius); }, white);
-	});
-}
-
-static Picture Outline(float radius) {
-	return Stretched(radius, [&](ShapePainter& painter, Vec2 half) {
-		painter.Fill([&](Vec2 p) { return std::abs(Box(p, half - Vec2{3, 3}, radius - 3)) - 3; }, white);
-	});
-}
-
-// As large as the body that throws it plus its soft edge on all sides: shadowReach.
+// The body's soft shadow. Its edge fades over 24 units on all sides, so it is drawn that much larger.
 static Picture Shadow(float radius) {
 	constexpr float reach = 24;
 	const float half = radius + reach + 4;
@@ -89,8 +45,7 @@ struct StretchedShape {
 	std::string_view name;
 	Picture (*draw)(float radius);
 };
-static constexpr StretchedShape stretchedShapes[]{{"panel", Panel}, {"button", Button}, {"gloss", Gloss}, {"slot", Slot},
-												  {"plain", Plain}, {"outline", Outline}, {"shadow", Shadow}};
+static constexpr StretchedShape stretchedShapes[]{{"plain", Plain}, {"outline", Outline}, {"shadow", Shadow}};
 
 // ---- What keeps its form ----
 
@@ -405,8 +360,6 @@ Picture DrawShape(std::string_view name) {
 	for (const FixedShape& shape : fixedShapes)
 		if (shape.name == name)
 			return shape.draw();
-	if (name == "pill")
-		return Button(64);
 	for (const StretchedShape& shape : stretchedShapes)
 		if (name.starts_with(shape.name)) {
 			const std::string_view kind = name.substr(shape.name.size());

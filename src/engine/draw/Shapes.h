@@ -1,6 +1,6 @@
-// The pictures that the program draws itself. Most are white or light gray and meant to be tinted: "panel", "button",
-// "pill", "slot", "outline", "shadow" and "gloss" are stretched and also come as "panel-small" and "panel-large", with
-// other corners; see Shapes.cpp for all the others. "coin", "gem", "energy" and the like have their own colours.
+// The pictures that the program draws itself. Most are white or light gray and meant to be tinted; "coin", "gem",
+// "energy" and their like have their own colours. "plain", "outline" and "shadow" can be stretched, and also come as
+// "plain-small" and "plain-large", with other corners. Shapes.cpp lists all names. (The theme paints its own surfaces.)
 #pragma once
 
 #include "engine/draw/Picture.h"
