@@ -5,6 +5,7 @@
 
 struct Waiter : Component {
 	std::vector<std::string> steps;
+	int ticks = 0;
 	std::shared_ptr<int> held = std::make_shared<int>();
 
 	Routine Count() {
@@ -24,6 +25,12 @@ struct Waiter : Component {
 		steps.push_back("after inner");
 		co_await EndOfFrame();
 		steps.push_back("end of frame");
+	}
+	Routine Tick() {
+		for (;;) {
+			co_await Seconds(1);
+			++ticks;
+		}
 	}
 	Routine HideMyself() {
 		const auto hold = held;
@@ -70,6 +77,16 @@ TEST_F(Routines_, RunAtOnceToTheirFirstWaitAndThenOnceAFrameAfterOnFrame) {
 	game.Run();
 	game.Run();
 	EXPECT_EQ(waiter->steps, (Texts{"count 0", "frame", "count 1", "frame", "count 2"}));
+}
+
+TEST_F(Routines_, KeepTimeOverManyWaits) {
+	waiter->Tick();
+	for (int i = 0; i < 610; ++i)
+		game.Run(0.1f);
+	EXPECT_NEAR(waiter->ticks, 61, 1);
+	for (int i = 0; i < 100 * 60; ++i)
+		game.engine->Frame(1 / 60.f);
+	EXPECT_NEAR(waiter->ticks, 161, 1);
 }
 
 TEST_F(Routines_, WaitForOneAnotherAndForTheEndOfTheFrame) {

@@ -8,6 +8,9 @@ struct Routine::State {
 	const Component* owner;
 	RoutineWait wait{RoutineWait::Frame, 0, {}};
 	std::shared_ptr<State> waitsFor;
+	// How far the frame ran past the end of the last wait. A wait that follows at once is shorter by that, so that a clock
+	// made of one-second waits keeps time.
+	float late = 0;
 	bool executing = true, done = false, stopped = false, fresh = true;
 
 	~State() {
@@ -20,6 +23,7 @@ struct Routine::State {
 		executing = true;
 		handle.resume();
 		executing = false;
+		late = 0;
 		if (stopped || done)
 			End();
 	}
@@ -76,6 +80,7 @@ void Routine::await_suspend(Handle waiting) const {
 void RoutineWait::await_suspend(Routine::Handle waiting) {
 	const auto state = waiting.promise().state.lock();
 	state->wait = std::move(*this);
+	state->wait.seconds -= state->late;
 	state->fresh = true;
 	state->executing = false;
 }
@@ -106,6 +111,8 @@ void Routines::Frame(float seconds) {
 		// Asking may end the routine.
 		if (wait.kind == RoutineWait::Condition && (!wait.condition() || state->done))
 			continue;
+		if (wait.kind == RoutineWait::Time)
+			state->late = -wait.seconds;
 		state->Resume();
 	}
 	std::erase_if(list, [](const auto& state) {
