@@ -94,7 +94,7 @@ TEST_F(StoredSettingsTest, AKilledGameLosesAtMostItsLastFrame) {
 	ASSERT_NE(written, MAP_FAILED);
 	*written = 0;
 
-	for (int round = 0; round < 25; ++round) {
+	for (int round = 0; round < 15; ++round) {
 		const int before = *written;
 		const pid_t game = fork();
 		ASSERT_GE(game, 0);

@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/Drawable.h"
+#include "engine/sound/Sound.h"
 #include "engine/store/Assets.h"
 #include "engine/store/StoredSettings.h"
 
@@ -15,10 +16,13 @@ Engine::Engine(EngineOptions options) {
 	dataFolder = options.dataFolder;
 	SetCanvasSize(options.canvasSize);
 	StoredSettings::OpenMain(dataFolder / "settings.db");
+	if (!options.silent)
+		Sound::Open();
 }
 
 Engine::~Engine() {
 	scenes.Clear();
+	Sound::Close();
 	StoredSettings::CloseMain();
 	StandIn::Clear();
 	Assets::Clear();
@@ -56,6 +60,7 @@ void Engine::Pause(bool nowPaused) {
 	paused = nowPaused;
 	Input::CancelTouches();
 	scenes.Pause(paused);
+	Sound::SetPaused(paused);
 	StoredSettings::Main().Flush();
 }
 

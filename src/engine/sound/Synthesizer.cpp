@@ -96,12 +96,12 @@ struct SoundTape {
 	std::vector<Frame> frames;
 	bool isLoop = false;
 
-	void Add(size_t frame, const Frame* added, size_t count) {
-		if (!isLoop && frames.size() < frame + count)
-			frames.resize(frame + count);
-		for (size_t i = 0, to = frame % frames.size(); i < count; ++i) {
-			frames[to][0] += added[i][0];
-			frames[to][1] += added[i][1];
+	void Add(size_t frame, const std::vector<float>& sound, Frame side) {
+		if (!isLoop && frames.size() < frame + sound.size())
+			frames.resize(frame + sound.size());
+		for (size_t i = 0, to = frame % frames.size(); i < sound.size(); ++i) {
+			frames[to][0] += sound[i] * side[0];
+			frames[to][1] += sound[i] * side[1];
 			if (++to == frames.size())
 				to = 0;
 		}
@@ -135,11 +135,13 @@ static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const So
 	};
 
 	const size_t start = size_t(startSeconds * rate), count = size_t(end * rate) / block + 1;
-	std::vector<Frame> sound(count * block);
+	// What comes from the left and from the right of the instrument; a narrow one needs only the first.
+	std::array<std::vector<float>, 2> sound{std::vector<float>(count * block),
+											std::vector<float>(instrument.width > 0 ? count * block : 0)};
 
 	for (size_t p = 0; p < instrument.partials.size(); ++p) {
 		const SoundPartial& partial = instrument.partials[p];
-		const Frame side = Panned(pan + (p % 2 ? instrument.width : -instrument.width));
+		std::vector<float>& side = sound[instrument.width > 0 ? p % 2 : 0];
 		double phase = 0;
 		float loudness = 0;
 		for (size_t b = 0; b < count; ++b) {
@@ -150,10 +152,8 @@ static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const So
 				break;
 			float x = float(std::sin(phase)), y = float(std::cos(phase));
 			const float turnX = float(std::sin(speed)), turnY = float(std::cos(speed)), change = (next - loudness) / block;
-			for (size_t i = 0; i < block; ++i) {
-				const float value = x * loudness;
-				sound[b * block + i][0] += value * side[0];
-				sound[b * block + i][1] += value * side[1];
+			for (float *value = &side[b * block], *last = value + block; value < last; ++value) {
+				*value += x * loudness;
 				const float turned = x * turnY + y * turnX;
 				y = y * turnY - x * turnX;
 				x = turned;
@@ -165,7 +165,6 @@ static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const So
 
 	if (instrument.noise > 0) {
 		// White noise through a filter that follows the pitch.
-		const Frame side = Panned(pan);
 		uint32_t chance = uint32_t(start) * 2654435761u + 1;
 		float low = 0, band = 0;
 		for (size_t b = 0; b < count; ++b) {
@@ -178,13 +177,12 @@ static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const So
 				const float white = float(int32_t(chance)) / 2147483648.f;
 				low += cut * band;
 				band += cut * (white - low - instrument.noiseWidth * band);
-				const float value = band * (loudness + (after - loudness) * float(i) / block);
-				sound[b * block + i][0] += value * side[0];
-				sound[b * block + i][1] += value * side[1];
+				sound[0][b * block + i] += band * (loudness + (after - loudness) * float(i) / block);
 			}
 		}
 	}
-	tape.Add(start, sound.data(), sound.size());
+	tape.Add(start, sound[0], Panned(pan - instrument.width));
+	tape.Add(start, sound[1], Panned(pan + instrument.width));
 }
 
 // Four echoes that feed one another, each a little duller each time. Over a loop it runs twice, so that the end is heard in
