@@ -1,5 +1,5 @@
-// What it costs to save a big record, beside the least that it can cost: the same bytes written with plain SQLite calls,
-// into the same kind of file. Both write a text that differs each time.
+// What it costs to save a big record, beside the least that it can cost: the same bytes written with plain SQLite
+// calls, into the same kind of file. Both write a text that differs each time.
 #include "RawStore.h"
 #include "engine/store/StoredSettings.h"
 

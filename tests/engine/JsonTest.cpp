@@ -34,9 +34,9 @@ struct Record : RecordBase {
 JSON_FIELDS(Record, isLocked, share, title, tool, end, small, maybe, things, groups, pair, open)
 
 static const std::string fullText =
-	R"({"isLocked":false,"share":0.1,"title":"ä","tool":0,"end":"2026-05-09T08:30:00.000","small":200,"maybe":4,)"
-	R"("things":{"Spade":{"itemId":2,"parts":[{"itemId":3,"parts":[]}]},"Axe":{"itemId":1,"parts":[]}},)"
-	R"("groups":{"-3":["a","b"],"12":[]},"pair":[8,9],"open":{"z":null,"a":[true,1.5]}})";
+		R"({"isLocked":false,"share":0.1,"title":"ä","tool":0,"end":"2026-05-09T08:30:00.000","small":200,"maybe":4,)"
+		R"("things":{"Spade":{"itemId":2,"parts":[{"itemId":3,"parts":[]}]},"Axe":{"itemId":1,"parts":[]}},)"
+		R"("groups":{"-3":["a","b"],"12":[]},"pair":[8,9],"open":{"z":null,"a":[true,1.5]}})";
 
 TEST(Json, ARecordComesBackAsItWasInTheSameOrder) {
 	const Record record = FromText<Record>(fullText);
@@ -50,11 +50,30 @@ TEST(Json, ARecordComesBackAsItWasInTheSameOrder) {
 // Each text spoils one field or more; all of them keep their own defaults.
 TEST(Json, WhatIsMissingOrOfAnotherTypeKeepsItsDefault) {
 	const std::string defaults = ToText(Record());
-	for (const char* text : {
-			 "", "{", "[1]", "true", "{}", R"({"isLocked":1})", R"({"share":"0.1"})", R"({"title":7})", R"({"title":null})",
-			 R"({"tool":3})", R"({"tool":"Saw"})", R"({"tool":99999999999})", R"({"small":256})", R"({"small":-1})",
-			 R"({"small":2.5})", R"({"small":1e300})", R"({"maybe":"x"})", R"({"things":[]})", R"({"things":{"Saw":{}}})",
-			 R"({"groups":{"1x":[]}})", R"({"pair":5})", R"({"end":"soon"})", R"({"end":5})", R"({"unknown":5})"})
+	for (const char* text : {"",
+							 "{",
+							 "[1]",
+							 "true",
+							 "{}",
+							 R"({"isLocked":1})",
+							 R"({"share":"0.1"})",
+							 R"({"title":7})",
+							 R"({"title":null})",
+							 R"({"tool":3})",
+							 R"({"tool":"Saw"})",
+							 R"({"tool":99999999999})",
+							 R"({"small":256})",
+							 R"({"small":-1})",
+							 R"({"small":2.5})",
+							 R"({"small":1e300})",
+							 R"({"maybe":"x"})",
+							 R"({"things":[]})",
+							 R"({"things":{"Saw":{}}})",
+							 R"({"groups":{"1x":[]}})",
+							 R"({"pair":5})",
+							 R"({"end":"soon"})",
+							 R"({"end":5})",
+							 R"({"unknown":5})"})
 		EXPECT_EQ(ToText(FromText<Record>(text)), defaults) << text;
 
 	EXPECT_EQ(FromText<int>("5.0"), 5);
@@ -100,14 +119,14 @@ TEST_F(ContentFileTest, EachMistakeIsToldWithItsPlace) {
 	EXPECT_EQ(MistakesIn(R"({"things": {"Axe": {"parts": [{}, {"itemId": "x"}]}, "Saw": {}}, "titel": "Hut", "share": 2,
 							"tool": "Saw", "small": 300, "end": "soon", "pair": [1]})"),
 			  (std::vector<std::string>{
-				  file + ": things.Axe.parts[1].itemId: expected a whole number, found \"x\"",
-				  file + ": things.Saw: expected one of Axe, Spade as name",
-				  file + ": there is no member \"titel\"",
-				  file + ": tool: expected one of Axe, Spade, found \"Saw\"",
-				  file + ": small: expected a whole number from 0 to 255, found 300",
-				  file + ": end: expected a date like 2026-05-09T08:30:00, found \"soon\"",
-				  file + ": pair: expected a list of 2, found a list of 1",
-				  file + ": share: expected a part of 1",
+					  file + ": things.Axe.parts[1].itemId: expected a whole number, found \"x\"",
+					  file + ": things.Saw: expected one of Axe, Spade as name",
+					  file + ": there is no member \"titel\"",
+					  file + ": tool: expected one of Axe, Spade, found \"Saw\"",
+					  file + ": small: expected a whole number from 0 to 255, found 300",
+					  file + ": end: expected a date like 2026-05-09T08:30:00, found \"soon\"",
+					  file + ": pair: expected a list of 2, found a list of 1",
+					  file + ": share: expected a part of 1",
 			  }));
 	EXPECT_EQ(record.things.size(), 1u);
 

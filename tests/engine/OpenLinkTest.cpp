@@ -12,8 +12,8 @@ TEST(OpenLink, LetsOnlyWebAndMailAddressesThrough) {
 	opened.clear();
 	linkSink = [](const std::string& address) { opened += address + " "; };
 	logSink = [](const std::string&, bool) {};
-	for (const char* address : {"", "https://", "file:///etc/passwd", "javascript:alert(1)", "--help", "httpsx://a", "http:/a",
-								" https://a.example", "https://a.example/\nb"})
+	for (const char* address : {"", "https://", "file:///etc/passwd", "javascript:alert(1)", "--help", "httpsx://a",
+								"http:/a", " https://a.example", "https://a.example/\nb"})
 		EXPECT_FALSE(OpenLink(address)) << address;
 	EXPECT_TRUE(OpenLink("HTTPS://a.example/?q=1&b=$(id)"));
 	EXPECT_TRUE(OpenLink("mailto:help@a.example"));

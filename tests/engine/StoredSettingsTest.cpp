@@ -90,7 +90,7 @@ TEST_F(StoredSettingsTest, MakesATextOnceForAllChangesOfAFrame) {
 // equal, and not older than what it knew to be written.
 TEST_F(StoredSettingsTest, AKilledGameLosesAtMostItsLastFrame) {
 	auto* written = static_cast<volatile int*>(
-		mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+			mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
 	ASSERT_NE(written, MAP_FAILED);
 	*written = 0;
 
@@ -102,7 +102,8 @@ TEST_F(StoredSettingsTest, AKilledGameLosesAtMostItsLastFrame) {
 			StoredSettings settings(file);
 			for (int frame = *written + 1;; ++frame) {
 				for (int key = 0; key < 12; ++key)
-					settings.SetString(std::to_string(key), std::to_string(frame) + std::string(size_t(key) * 900, '.'));
+					settings.SetString(std::to_string(key),
+									   std::to_string(frame) + std::string(size_t(key) * 900, '.'));
 				if (!settings.Flush())
 					_exit(1);
 				*written = frame;
@@ -124,7 +125,8 @@ TEST_F(StoredSettingsTest, AKilledGameLosesAtMostItsLastFrame) {
 		const int found = std::stoi(settings.GetString("0", "-1"));
 		ASSERT_TRUE(found == *written || found == *written + 1) << found << " for " << *written;
 		for (int key = 1; key < 12; ++key)
-			ASSERT_EQ(settings.GetString(std::to_string(key)), std::to_string(found) + std::string(size_t(key) * 900, '.'));
+			ASSERT_EQ(settings.GetString(std::to_string(key)),
+					  std::to_string(found) + std::string(size_t(key) * 900, '.'));
 		*written = found;
 	}
 	munmap(const_cast<int*>(written), sizeof(int));
@@ -140,9 +142,11 @@ TEST_F(StoredSettingsTest, WhatCannotBeReadIsSetAsideAndNeverOverwritten) {
 		std::fstream(file, std::ios::in | std::ios::out).seekp(16384).write(std::string(30000, '\x7f').data(), 30000);
 	};
 	const std::function<void()> damages[] = {
-		[this] { std::ofstream(file) << "This is a letter, and long enough to be taken for a store by its length alone."; },
-		damageMiddle,
-		[this] { fs::create_directories(file / "something"); },
+			[this] {
+				std::ofstream(file) << "This is a letter, and long enough to be taken for a store by its length alone.";
+			},
+			damageMiddle,
+			[this] { fs::create_directories(file / "something"); },
 	};
 
 	for (int i = 0; i < 3; ++i) {

@@ -16,11 +16,12 @@ void (*linkSink)(const std::string& address) = nullptr;
 
 static bool IsAllowed(const std::string& address) {
 	const auto startsWith = [&](std::string_view scheme) {
-		return address.size() > scheme.size() && std::equal(scheme.begin(), scheme.end(), address.begin(), [](char a, char b) {
-			return a == std::tolower(static_cast<unsigned char>(b));
-		});
+		return address.size() > scheme.size() &&
+			   std::equal(scheme.begin(), scheme.end(), address.begin(),
+						  [](char a, char b) { return a == std::tolower(static_cast<unsigned char>(b)); });
 	};
-	const bool isPlain = std::none_of(address.begin(), address.end(), [](unsigned char c) { return c <= ' ' || c == 127; });
+	const bool isPlain =
+			std::none_of(address.begin(), address.end(), [](unsigned char c) { return c <= ' ' || c == 127; });
 	return isPlain && (startsWith("https://") || startsWith("http://") || startsWith("mailto:"));
 }
 

@@ -101,8 +101,12 @@ SoundInstance Sound::Play(const std::string& name, float semitones) {
 	return instance;
 }
 
-void Sound::SetMuted(SoundBus bus, bool muted) { mixer.SetMuted(bus, muted); }
-bool Sound::IsMuted(SoundBus bus) { return mixer.IsMuted(bus); }
+void Sound::SetMuted(SoundBus bus, bool muted) {
+	mixer.SetMuted(bus, muted);
+}
+bool Sound::IsMuted(SoundBus bus) {
+	return mixer.IsMuted(bus);
+}
 
 void Sound::SetPaused(bool paused) {
 	if (device)
@@ -119,4 +123,6 @@ void SoundInstance::Stop(float fadeSeconds) {
 		mixer.Stop(*voice, fadeSeconds);
 }
 
-bool SoundInstance::IsPlaying() const { return voice && mixer.IsPlaying(*voice); }
+bool SoundInstance::IsPlaying() const {
+	return voice && mixer.IsPlaying(*voice);
+}

@@ -1,6 +1,7 @@
 // How a sound is written in content/sounds.json: tracks of notes, each for an instrument. Music is a score that loops.
 //
-//	"levelup": { "volume": 0.6, "tempo": 130, "tracks": [ { "instrument": "bell", "step": 0.25, "notes": "C5 E5 G5+C6 -" } ] }
+//	"levelup": { "volume": 0.6, "tempo": 130, "tracks": [ { "instrument": "bell", "step": 0.25, "notes": "C5 E5 G5+C6 -"
+//} ] }
 //
 // Each word of the notes takes one step: a note ("F#4"), a chord ("C4+E4+G4"), a slide from one pitch to another
 // ("C4>C6"), "-" to hold what sounds, "." for silence. Small letters play softly. "|" only helps the eye.

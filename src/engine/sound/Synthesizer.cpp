@@ -151,7 +151,8 @@ static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const So
 			if (speed > 2.8 || (t > instrument.attack && next < 1e-5f && loudness < 1e-5f))
 				break;
 			float x = float(std::sin(phase)), y = float(std::cos(phase));
-			const float turnX = float(std::sin(speed)), turnY = float(std::cos(speed)), change = (next - loudness) / block;
+			const float turnX = float(std::sin(speed)), turnY = float(std::cos(speed)),
+						change = (next - loudness) / block;
 			for (float *value = &side[b * block], *last = value + block; value < last; ++value) {
 				*value += x * loudness;
 				const float turned = x * turnY + y * turnX;
@@ -185,15 +186,15 @@ static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const So
 	tape.Add(start, sound[1], Panned(pan + instrument.width));
 }
 
-// Four echoes that feed one another, each a little duller each time. Over a loop it runs twice, so that the end is heard in
-// the beginning.
+// Four echoes that feed one another, each a little duller each time. Over a loop it runs twice, so that the end is
+// heard in the beginning.
 static void AddRoom(SoundTape& tape, float amount) {
 	if (amount <= 0)
 		return;
 	if (!tape.isLoop)
 		tape.frames.resize(tape.frames.size() + size_t(rate * 0.9f));
-	std::array<std::vector<float>, 4> echoes{std::vector<float>(1557), std::vector<float>(2053), std::vector<float>(2687),
-											 std::vector<float>(3251)};
+	std::array<std::vector<float>, 4> echoes{std::vector<float>(1557), std::vector<float>(2053),
+											 std::vector<float>(2687), std::vector<float>(3251)};
 	std::array<float, 4> dull{};
 	std::vector<Frame> wet(tape.frames.size());
 	size_t clock = 0;
@@ -253,7 +254,8 @@ SoundSamples RenderSound(const SoundScore& score, const std::map<std::string, So
 	for (const Frame& frame : tape.frames)
 		peak = std::max({peak, std::abs(frame[0]), std::abs(frame[1])});
 	if (!tape.isLoop)
-		while (!tape.frames.empty() && std::max(std::abs(tape.frames.back()[0]), std::abs(tape.frames.back()[1])) < peak * 0.0005f)
+		while (!tape.frames.empty() &&
+			   std::max(std::abs(tape.frames.back()[0]), std::abs(tape.frames.back()[1])) < peak * 0.0005f)
 			tape.frames.pop_back();
 
 	SoundSamples samples;

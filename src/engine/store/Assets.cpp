@@ -17,8 +17,12 @@ static std::set<std::string> loadedKeys;
 // What lies on the device can always be had.
 static StandIn device;
 
-bool AssetHandle::IsDone() const { return load && load->state != Load::Running; }
-bool AssetHandle::IsLoaded() const { return load && load->state == Load::Loaded; }
+bool AssetHandle::IsDone() const {
+	return load && load->state != Load::Running;
+}
+bool AssetHandle::IsLoaded() const {
+	return load && load->state == Load::Loaded;
+}
 
 float AssetHandle::Progress() const {
 	if (!load || load->state == Load::Failed)
@@ -63,4 +67,6 @@ void Assets::GetDownloadSize(const std::string& key, std::function<void(int64_t 
 	});
 }
 
-void Assets::Clear() { loadedKeys.clear(); }
+void Assets::Clear() {
+	loadedKeys.clear();
+}

@@ -1,5 +1,5 @@
-// One file of content/, read into plain structs (see Json.h). Designers edit these files by hand, so each mistake is told
-// with file, place and what was expected, a misspelt member too; the game goes on with what it could read.
+// One file of content/, read into plain structs (see Json.h). Designers edit these files by hand, so each mistake is
+// told with file, place and what was expected, a misspelt member too; the game goes on with what it could read.
 //
 //	ContentFile file("chains.json");
 //	auto chains = file.Read<OrderedMap<std::string, ItemChain>>();

@@ -144,7 +144,8 @@ bool ReadJsonInteger(const Json& json, long long lowest, unsigned long long high
 	}
 	if (!fits && problems)
 		problems->Expected(json.is_number_integer() ? fmt::format("a whole number from {} to {}", lowest, highest)
-													: "a whole number", json);
+													: "a whole number",
+						   json);
 	return fits;
 }
 

@@ -14,10 +14,10 @@
 //	config = FromText<CellConfig>(text);
 //
 // Members are written in the order of the list, which may name fields of a base as well. Reading never throws: where a
-// member is missing or of another type, the field keeps the value that it has. Fields can be numbers, bool, std::string,
-// enums, DateTime, such structs, Json itself, and lists, sets, maps, optionals of all these. Map keys are texts, whole
-// numbers or enum names. Enums are written as numbers, or as names where they are keys, and read from both. Another type
-// can join with to_json and from_json, as DateTime does; its from_json must not throw.
+// member is missing or of another type, the field keeps the value that it has. Fields can be numbers, bool,
+// std::string, enums, DateTime, such structs, Json itself, and lists, sets, maps, optionals of all these. Map keys are
+// texts, whole numbers or enum names. Enums are written as numbers, or as names where they are keys, and read from
+// both. Another type can join with to_json and from_json, as DateTime does; its from_json must not throw.
 #pragma once
 
 #include "engine/core/DateTime.h"
@@ -58,7 +58,9 @@ template <class T> T Member(const Json& object, std::string_view name, T fallbac
 std::optional<Json> ParseJson(std::string_view text, std::string* error = nullptr);
 std::string JsonText(const Json& json);
 
-template <class T> std::string ToText(const T& value) { return JsonText(ToJson(value)); }
+template <class T> std::string ToText(const T& value) {
+	return JsonText(ToJson(value));
+}
 // The fallback if the text is no JSON.
 template <class T> T FromText(std::string_view text, T fallback = T()) {
 	if (const std::optional<Json> json = ParseJson(text))
@@ -120,9 +122,20 @@ template <class E> struct EnumNames {
 	static EnumValueList List() { return {nullptr, 0}; }
 };
 
-template <class T> concept IsJsonRecord = requires { JsonRecord<T>::List(); };
-template <class T> concept IsJsonMap = requires { typename T::key_type; typename T::mapped_type; };
-template <class T> concept IsJsonSet = requires { typename T::key_type; } && !IsJsonMap<T>;
+template <class T>
+concept IsJsonRecord = requires {
+	JsonRecord<T>::List();
+};
+template <class T>
+concept IsJsonMap = requires {
+	typename T::key_type;
+	typename T::mapped_type;
+};
+template <class T>
+concept IsJsonSet = requires {
+	typename T::key_type;
+}
+&&!IsJsonMap<T>;
 template <class T> constexpr bool isStdVector = false;
 template <class T> constexpr bool isStdVector<std::vector<T>> = true;
 template <class T> constexpr bool isStdArray = false;
@@ -279,9 +292,15 @@ template <class T> Json WriteJson(const void* source) {
 	}
 }
 
-template <class T> Json ToJson(const T& value) { return WriteJson<T>(&value); }
-template <class T> bool FromJson(const Json& json, T& value) { return ReadJson<T>(json, &value, nullptr); }
-template <class E> std::string EnumName(E value) { return FindEnumName(EnumNames<E>::List(), static_cast<long long>(value)); }
+template <class T> Json ToJson(const T& value) {
+	return WriteJson<T>(&value);
+}
+template <class T> bool FromJson(const Json& json, T& value) {
+	return ReadJson<T>(json, &value, nullptr);
+}
+template <class E> std::string EnumName(E value) {
+	return FindEnumName(EnumNames<E>::List(), static_cast<long long>(value));
+}
 template <class E> std::optional<E> EnumNamed(std::string_view name) {
 	const std::optional<long long> value = FindEnumValue(EnumNames<E>::List(), name);
 	return value ? std::optional(E(*value)) : std::nullopt;

@@ -1,5 +1,5 @@
-// A map that keeps its entries in the order in which they came, in memory and in saved text: calendars, first choices and
-// lists on screen follow that order. Made for the small maps of records; finding a key walks the list.
+// A map that keeps its entries in the order in which they came, in memory and in saved text: calendars, first choices
+// and lists on screen follow that order. Made for the small maps of records; finding a key walks the list.
 #pragma once
 
 #include <algorithm>
@@ -23,7 +23,8 @@ public:
 	}
 
 	template <class K> iterator find(const K& key) {
-		return std::find_if(entries.begin(), entries.end(), [&](const value_type& entry) { return entry.first == key; });
+		return std::find_if(entries.begin(), entries.end(),
+							[&](const value_type& entry) { return entry.first == key; });
 	}
 	template <class K> const_iterator find(const K& key) const { return const_cast<OrderedMap*>(this)->find(key); }
 	template <class K> bool contains(const K& key) const { return find(key) != end(); }

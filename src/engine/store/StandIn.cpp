@@ -30,4 +30,6 @@ void StandIn::Frame(float seconds) {
 		answer.call(answer.reached);
 }
 
-void StandIn::Clear() { waiting.clear(); }
+void StandIn::Clear() {
+	waiting.clear();
+}

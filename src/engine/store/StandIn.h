@@ -1,5 +1,6 @@
-// Answers in place of a service far away. As from a real one, an answer never comes inside the call but in a later frame,
-// on the main thread. It can be told to be offline, slow, or to fail, so that a test sees what the game does then.
+// Answers in place of a service far away. As from a real one, an answer never comes inside the call but in a later
+// frame, on the main thread. It can be told to be offline, slow, or to fail, so that a test sees what the game does
+// then.
 //
 //	backEnd.Answer([this](bool reached) { onLogin(reached ? account : nullptr); });
 #pragma once

@@ -11,10 +11,10 @@ namespace fs = std::filesystem;
 // ---- The file ----
 
 // Readers never wait here and nobody else writes, so the file is locked for as long as it is open. The write-ahead log
-// makes a transaction whole or void whenever the program dies; synchronous NORMAL keeps the file sound through a loss of
-// power too, without waiting for the disk in every frame. All keys are in memory with their row, so the table needs no
-// index, which would cost time and could be damaged unseen. Big pages suit big records; the log is moved into the file
-// after 4 MB.
+// makes a transaction whole or void whenever the program dies; synchronous NORMAL keeps the file sound through a loss
+// of power too, without waiting for the disk in every frame. All keys are in memory with their row, so the table needs
+// no index, which would cost time and could be damaged unseen. Big pages suit big records; the log is moved into the
+// file after 4 MB.
 struct StoredSettings::Database {
 	sqlite3* connection = nullptr;
 	sqlite3_stmt *write = nullptr, *erase = nullptr;
@@ -37,7 +37,8 @@ struct StoredSettings::Database {
 	}
 
 	bool Open(const fs::path& file) {
-		return sqlite3_open(file.c_str(), &connection) == SQLITE_OK && sqlite3_busy_timeout(connection, 300) == SQLITE_OK &&
+		return sqlite3_open(file.c_str(), &connection) == SQLITE_OK &&
+			   sqlite3_busy_timeout(connection, 300) == SQLITE_OK &&
 			   Run("PRAGMA page_size = 16384; PRAGMA wal_autocheckpoint = 250;"
 				   "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
 				   "BEGIN IMMEDIATE;"
@@ -158,7 +159,8 @@ bool StoredSettings::Flush() {
 		MakeText(changes[i]->second);
 
 	bool written = database || state == Memory;
-	if (database && std::any_of(changes.begin(), changes.end(), [](const Node* node) { return node->second.changed; })) {
+	if (database &&
+		std::any_of(changes.begin(), changes.end(), [](const Node* node) { return node->second.changed; })) {
 		written = database->Run("BEGIN");
 		for (Node* node : changes)
 			written = written && (!node->second.changed || database->Write(node->first, node->second));
@@ -179,7 +181,9 @@ bool StoredSettings::Flush() {
 }
 
 StoredSettings::StoredSettings() = default;
-StoredSettings::~StoredSettings() { Flush(); }
+StoredSettings::~StoredSettings() {
+	Flush();
+}
 
 // ---- The values ----
 
@@ -231,13 +235,25 @@ bool StoredSettings::Has(const std::string& key) const {
 	return found != entries.end() && found->second.exists;
 }
 
-int StoredSettings::GetInt(const std::string& key, int fallback) const { return Get(key, fallback); }
-float StoredSettings::GetFloat(const std::string& key, float fallback) const { return Get(key, fallback); }
-std::string StoredSettings::GetString(const std::string& key, const std::string& fallback) const { return Get(key, fallback); }
+int StoredSettings::GetInt(const std::string& key, int fallback) const {
+	return Get(key, fallback);
+}
+float StoredSettings::GetFloat(const std::string& key, float fallback) const {
+	return Get(key, fallback);
+}
+std::string StoredSettings::GetString(const std::string& key, const std::string& fallback) const {
+	return Get(key, fallback);
+}
 
-void StoredSettings::SetInt(const std::string& key, int value) { Set(key, value); }
-void StoredSettings::SetFloat(const std::string& key, float value) { Set(key, value); }
-void StoredSettings::SetString(const std::string& key, std::string value) { Set(key, std::move(value)); }
+void StoredSettings::SetInt(const std::string& key, int value) {
+	Set(key, value);
+}
+void StoredSettings::SetFloat(const std::string& key, float value) {
+	Set(key, value);
+}
+void StoredSettings::SetString(const std::string& key, std::string value) {
+	Set(key, std::move(value));
+}
 
 void StoredSettings::SetStringLater(const std::string& key, std::function<std::string()> makeText) {
 	Entry& entry = List(*entries.try_emplace(key).first);
@@ -275,7 +291,9 @@ static std::unique_ptr<StoredSettings>& MainStore() {
 	return store;
 }
 
-StoredSettings& StoredSettings::Main() { return *MainStore(); }
+StoredSettings& StoredSettings::Main() {
+	return *MainStore();
+}
 
 StoredSettings& StoredSettings::OpenMain(const fs::path& file) {
 	CloseMain();
@@ -283,4 +301,6 @@ StoredSettings& StoredSettings::OpenMain(const fs::path& file) {
 	return Main();
 }
 
-void StoredSettings::CloseMain() { MainStore() = std::make_unique<StoredSettings>(); }
+void StoredSettings::CloseMain() {
+	MainStore() = std::make_unique<StoredSettings>();
+}
