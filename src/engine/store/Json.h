@@ -132,10 +132,7 @@ concept IsJsonMap = requires {
 	typename T::mapped_type;
 };
 template <class T>
-concept IsJsonSet = requires {
-	typename T::key_type;
-}
-&&!IsJsonMap<T>;
+concept IsJsonSet = !IsJsonMap<T> && requires { typename T::key_type; };
 template <class T> constexpr bool isStdVector = false;
 template <class T> constexpr bool isStdVector<std::vector<T>> = true;
 template <class T> constexpr bool isStdArray = false;
