@@ -132,7 +132,10 @@ concept IsJsonMap = requires {
 	typename T::mapped_type;
 };
 template <class T>
-concept IsJsonSet = !IsJsonMap<T> && requires { typename T::key_type; };
+concept IsJsonSet = requires {
+	typename T::key_type;
+}
+&&!IsJsonMap<T>;
 template <class T> constexpr bool isStdVector = false;
 template <class T> constexpr bool isStdVector<std::vector<T>> = true;
 template <class T> constexpr bool isStdArray = false;

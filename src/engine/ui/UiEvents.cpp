@@ -22,6 +22,8 @@ struct Press {
 static std::vector<Press> presses;
 static Ref<SceneObject> selected;
 static bool isEnabled = true;
+// Two fingers lifted in the same frame must not buy the same thing twice.
+static bool hasClicked = false;
 
 static Control* ControlAround(const SceneObject* object) {
 	for (; object; object = object->Parent())
@@ -90,12 +92,13 @@ static void End(Press& press, const Touch& touch) {
 	const bool isClick = touch.phase == Touch::Ended && control && press.over == control && !press.drags;
 	press.pressed = nullptr;
 	Tell(control, &Control::TouchUp, touch);
-	if (isClick && control && control->Reacts())
+	if (isClick && control && control->Reacts() && !std::exchange(hasClicked, true))
 		Tell(control, &Control::TouchClick, touch);
 	MoveOver(press, nullptr, touch);
 }
 
 void UiEvents::Frame() {
+	hasClicked = false;
 	std::erase_if(presses, [](const Press& press) { return press.ended; });
 	for (const Touch& touch : Input::Touches()) {
 		const auto found = std::find_if(presses.begin(), presses.end(), [&](const Press& press) {

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
 #include "engine/ui/ScrollList.h"
+#include "framework/SoundManager.h"
 
 const PopUpAnimationDataSO& PopUpAnimationDataSO::Get(const std::string& name) {
 	static const auto tunings = ContentFile("popup-animations.json").Read<std::map<std::string, PopUpAnimationDataSO>>();
@@ -51,6 +52,7 @@ void PopUpAnimation::Stop() {
 
 void PopUpAnimation::ShowAnimation(std::function<void()> onShow) {
 	Stop();
+	SoundManager::PlaySfx(SFXType::PopupIn);
 	Object().ForEachComponent<ScrollList>([](ScrollList& list) { list.SetOffset(0); });
 
 	float wait = 0;

@@ -9,8 +9,10 @@ void ExclamationMarkAnimationView::OnCreate() {
 	Panel* badge = ui.Panel(Look::Badge).Size(64, 64).Hidden().LetsTouchThrough().With([](Ui inside) {
 		inside.Text("!", TextRole::Counter);
 	});
-	Icon* tick = ui.Icon("check").Size(64, 64).Hidden();
-	tick->tint = Theme::good;
+	Icon* tick = ui.Icon("circle").Size(68, 68).Hidden().With([](Ui inside) {
+		inside.Icon("circle").Size(58, 58).Do([](Icon& disc) { disc.tint = Theme::good; });
+		inside.Icon("check").Size(46, 46);
+	});
 	rays = &light->Object(), notificationIcon = &badge->Object(), rightTick = &tick->Object();
 
 	TurnTo(*rays, 360, 12).With(Ease::Linear).Repeat();

@@ -157,6 +157,20 @@ TEST_F(UiTest, AClickIsReleasedWhereItWasPressed) {
 	EXPECT_EQ(Log(), "");
 }
 
+TEST_F(UiTest, TwoFingersLiftedTogetherClickOnce) {
+	Ui(*canvas).Button("A").At(Anchor::Top).Size(200, 200).OnClick(this, Write("a"));
+	Ui(*canvas).Button("B").At(Anchor::Bottom).Size(200, 200).OnClick(this, Write("b"));
+	for (int round = 0; round < 2; ++round) {
+		Input::Press(0, {500, 100});
+		Input::Press(1, {500, 1900});
+		Step();
+		Input::Release(0, {500, 100});
+		Input::Release(1, {500, 1900});
+		Step();
+		EXPECT_EQ(Log(), "a ");
+	}
+}
+
 TEST_F(UiTest, AClickAreaFollowsTheFinger) {
 	Ui ui(*canvas);
 	ui.Add<ClickArea>("A").At(Anchor::Left).Size(400, 400).Do([&](ClickArea& area) {
