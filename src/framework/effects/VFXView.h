@@ -1,0 +1,36 @@
+// The sheet above a board scene's views on which everything earned flies to its counter: one CurrencyAnimation for each
+// kind of counter. Always open, and lets all touches through.
+#pragma once
+
+#include "framework/effects/CurrencyAnimation.h"
+#include "framework/views/BaseView.h"
+
+class VFXView : public BaseView {
+public:
+	VFXView();
+
+	// Of the open board scene; none in a scene without effects.
+	static VFXView* Instance();
+
+	CurrencyAnimation& CoinAnimation() const { return *coinAnimation; }
+	CurrencyAnimation& GemsAnimation() const { return *gemsAnimation; }
+	CurrencyAnimation& PiggyBankGemsAnimation() const { return *piggyBankGemsAnimation; }
+	CurrencyAnimation& EnergyAnimation() const { return *energyAnimation; }
+	CurrencyAnimation& KeysAnimation() const { return *keysAnimation; }
+	CurrencyAnimation& BuilderAnimation() const { return *builderAnimation; }
+	CurrencyAnimation& CollectableItemAnimation() const { return *collectableItemAnimation; }
+	CurrencyAnimation& FeedItemAnimation() const { return *feedItemAnimation; }
+	CurrencyAnimation& XpAnimation() const { return *xpAnimation; }
+	CurrencyAnimation& DiscoveryItemAnimation() const { return *discoveryItemAnimation; }
+	CurrencyAnimation& StarAnimation() const { return *starAnimation; }
+	CurrencyAnimation& LeaderBoardTokenAnimation() const { return *leaderBoardTokenAnimation; }
+	CurrencyAnimation& StorageAnimal() const { return *storageAnimal; }
+	CurrencyAnimation& AnimalPointAnimation() const { return *animalPointAnimation; }
+
+	void Build() override;
+
+private:
+	CurrencyAnimation *coinAnimation, *gemsAnimation, *piggyBankGemsAnimation, *energyAnimation, *keysAnimation,
+			*builderAnimation, *collectableItemAnimation, *feedItemAnimation, *xpAnimation, *discoveryItemAnimation,
+			*starAnimation, *leaderBoardTokenAnimation, *storageAnimal, *animalPointAnimation;
+};
