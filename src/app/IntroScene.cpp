@@ -13,6 +13,7 @@
 #include "framework/data/MetaDataManager.h"
 #include "framework/views/InGameLoadingView.h"
 #include "framework/views/InfoView.h"
+#include "framework/views/LanguageSelectionView.h"
 #include "framework/views/LoadingView.h"
 #include "framework/views/NoInternetView.h"
 #include "framework/views/SceneLoadingView.h"
@@ -70,6 +71,7 @@ void BuildIntroScene(SceneObject& scene) {
 		BaseView::Create<SceneLoadingView>(canvas);
 		BaseView::Create<LoadingView>(canvas);
 		BaseView::Create<InGameLoadingView>(canvas);
+		BaseView::Create<LanguageSelectionView>(canvas);
 		BaseView::Create<NoInternetView>(canvas);
 		BaseView::Create<InfoView>(canvas);
 		BaseView::Create<ToastMessageView>(canvas);
