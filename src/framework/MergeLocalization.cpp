@@ -44,14 +44,6 @@ std::optional<std::string> MergeLocalization::GetTranslate(const std::string& te
 	return {};
 }
 
-std::vector<std::string> MergeLocalization::Terms(const std::string& category) {
-	std::vector<std::string> terms;
-	if (const auto* found = Table().terms.Get(category))
-		for (const auto& [term, translations] : *found)
-			terms.push_back(term);
-	return terms;
-}
-
 const std::vector<Language>& MergeLocalization::Languages() { return Table().languages; }
 
 std::string MergeLocalization::CurrentLanguage() {
@@ -59,7 +51,10 @@ std::string MergeLocalization::CurrentLanguage() {
 	return StoredSettings::Main().GetString("Language", system.empty() ? "English" : system);
 }
 
-void MergeLocalization::SetLanguage(const std::string& name) { StoredSettings::Main().SetString("Language", name); }
+void MergeLocalization::SetLanguage(const std::string& name) {
+	StoredSettings::Main().SetString("Language", name);
+	onLanguageChange();
+}
 
 std::string MergeLocalization::SystemLanguage() {
 	std::string locale;

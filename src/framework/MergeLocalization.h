@@ -6,6 +6,7 @@
 // The term itself is the English text unless "en" says otherwise. What a language lacks is shown in English.
 #pragma once
 
+#include "engine/core/Signal.h"
 #include "engine/store/Json.h"
 
 struct Language {
@@ -16,12 +17,12 @@ JSON_FIELDS(Language, name, code, ownName)
 
 class MergeLocalization {
 public:
+	// Texts that stay on the screen are to be shown anew.
+	static inline Signal<> onLanguageChange;
+
 	// Looks for the term as it is ("Toast/Area is Full"), then under each category. None if no category holds it; show the
 	// term itself then: GetTranslate(term).value_or(term).
 	static std::optional<std::string> GetTranslate(const std::string& term);
-
-	// All of one category, in the order of the table.
-	static std::vector<std::string> Terms(const std::string& category);
 
 	// In the order of the table.
 	static const std::vector<Language>& Languages();

@@ -8,7 +8,7 @@
 void LanguageSelectionView::Build() {
 	const auto& languages = MergeLocalization::Languages();
 	const float rowHeight = Theme::buttonSize.y + Theme::gap;
-	BuildPopup(860, 260 + rowHeight * float(languages.size()), "Language").With([&](Ui panel) {
+	BuildPopup(860, 220 + rowHeight * float(languages.size()), "Language").With([&](Ui panel) {
 		panel.Column().At(Anchor::Bottom, {0, -Theme::margin}).With([&](Ui column) {
 			for (const Language& language : languages)
 				buttons.push_back(column.Button(language.ownName, ButtonRole::Disabled)
@@ -34,6 +34,7 @@ void LanguageSelectionView::SetButtons() {
 		if (ready == languageSelectionButtonConfig.end())
 			continue;
 		buttons[i]->role = name == current ? ButtonRole::Danger : ready->second ? ButtonRole::Secondary : ButtonRole::Disabled;
+		buttons[i]->Text()->SetStyle(Theme::Text(buttons[i]->role));
 	}
 }
 

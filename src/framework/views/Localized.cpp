@@ -13,5 +13,6 @@ std::string Localized::Translate(const std::string& term) {
 }
 
 void Localized::OnEnable() {
+	MergeLocalization::onLanguageChange.Add(this, &Localized::OnEnable);
 	GetComponent<Label>()->SetText(Translate(term));
 }
