@@ -10,6 +10,7 @@
 #pragma once
 
 #include "engine/core/Signal.h"
+#include "framework/data/DiscoveryCollection.h"
 #include "framework/data/PlayerData.h"
 #include "framework/data/TutorialServerData.h"
 
@@ -22,6 +23,8 @@ public:
 
 	// A section with a row of the player's account changed, in any of the records. For cells, the area's id comes with it.
 	static inline Signal<const BoardRecord*, DataSection, int> onSectionChange;
+
+	DiscoveryCollection discovery{*this};
 
 	// ---- The board ----
 

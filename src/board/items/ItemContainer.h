@@ -1,0 +1,39 @@
+// A merge chain as content/chains.json describes it: what its levels are called, look like and give.
+#pragma once
+
+#include "engine/store/Json.h"
+
+struct ItemConfig {
+	std::string name;
+	// On the board, and in views if they show another one.
+	std::string picture, uiIcon;
+	// Paid when a merge creates it.
+	int mergeXp = 0, mergeCoin = 0;
+	// What a currency item is worth.
+	int size = 0;
+	// The removal tool skips it.
+	bool irremovable = false;
+};
+JSON_FIELDS(ItemConfig, name, picture, uiIcon, mergeXp, mergeCoin, size, irremovable)
+
+struct ItemContainer {
+	struct Place {
+		int id = -1, level = 0;
+	};
+
+	int id = -1;
+	// The class of its items; see ItemKinds.
+	std::string kind = "BaseItem";
+	// The reward table of items that hold something.
+	std::string rewards;
+	// What three of the last level become, if they can be merged.
+	std::optional<Place> becomes;
+	std::vector<ItemConfig> levels;
+
+	// None if there is no such level.
+	const ItemConfig* GetItemConfig(int level) const {
+		return level >= 0 && size_t(level) < levels.size() ? &levels[size_t(level)] : nullptr;
+	}
+};
+JSON_FIELDS(ItemContainer::Place, id, level)
+JSON_FIELDS(ItemContainer, id, kind, rewards, becomes, levels)

@@ -1,0 +1,29 @@
+// Knows every merge chain: which item an id and a level stand for, what it is called and looks like. It makes all items
+// of the boards.
+#pragma once
+
+#include "board/items/BaseItem.h"
+#include "board/items/ItemContainer.h"
+#include "engine/store/OrderedMap.h"
+#include "framework/Manager.h"
+
+class ResourceManager : public Manager<ResourceManager> {
+public:
+	void OnCreate() override;
+
+	// A new item below the parent, switched off until it has its place. None, and a log line, if there is no such chain,
+	// level or kind.
+	BaseItem* GetItem(int itemID, int level, SceneObject& parent) const;
+	bool HasItem(int itemID, int level) const;
+
+	// None if there is no such chain.
+	const ItemContainer* GetItemContainer(int itemID) const;
+	int GetItemMaxLevel(int itemID) const;
+	std::string GetItemName(int itemID, int level) const;
+	// Names of pictures. A placeholder for what doesn't exist.
+	std::string GetItemRender(int itemID, int level) const;
+	std::string GetIconRender(int itemID, int level) const;
+
+private:
+	std::map<int, ItemContainer> chains;
+};
