@@ -24,10 +24,12 @@
 #include "services/backend/PlayfabManager.h"
 #include "services/remoteconfig/FirebaseManager.h"
 
-// Opens the board that was left last. All others are ready by then.
+// Opens the board that was left last. All others are ready by then. From the first board on, the network is watched.
 class BoardOpener : public Component {
 public:
-	void OnCreate() override { SceneManager::Instance()->LoadLastLoadedScene(); }
+	void OnCreate() override {
+		SceneManager::Instance()->LoadLastLoadedScene([] { InternetManager::Instance()->StartInternetCheckingInRepeat(); });
+	}
 };
 
 struct StartUpStep {

@@ -26,7 +26,7 @@ void PlayfabManager::OnCreate() {
 			FirebaseRemoteConfig::GetRemoteData("PlayfabSaveDataConfig", playfabDataSaveRemoteConfig);
 	playerServerData = std::make_unique<PlayerServerData>(*this);
 	if (IsLoggedIn())
-		SaveInRepeat();
+		StartSaving();
 	else
 		LogInWithDeviceId();
 }
@@ -53,7 +53,10 @@ void PlayfabManager::OnLoginDone(const Account& account) {
 	if (GlobalUIManager::Instance())
 		if (auto* loading = GlobalUIManager::Instance()->GetView<LoadingView>())
 			loading->SetUserId(playfabId);
+	StartSaving();
+}
 
+void PlayfabManager::StartSaving() {
 	const float difference = std::abs(StoredSettings::Main().GetFloat(ServerDataVersion) - serverDataVersion);
 	dataSyncNeed = playfabDataSaveRemoteConfig.isCheckDataVariationInDeviceId &&
 				   difference >= float(playfabDataSaveRemoteConfig.ignoreDataVariation);

@@ -27,20 +27,22 @@ JSON_FIELDS(PlayfabDataSaveRemoteConfig, reapetSaveTimeInSeconds, ignoreDataVari
 
 class PlayfabManager : public Manager<PlayfabManager> {
 public:
-	// Empty while logged out. Stays when the game restarts its scenes.
+	// ---- The login. It stays when the game restarts its scenes. ----
+
+	// Empty while logged out.
 	static inline std::string playfabId;
 	static bool IsLoggedIn() { return !playfabId.empty(); }
+	// The account's rows by key, as last read or written.
+	static inline std::map<std::string, std::string> playerTitleData;
+	// The account holds other progress than this device, and the player has yet to choose. No row is queued until then.
+	static inline bool dataSyncNeed = false;
 
 	PlayfabManager();
 	~PlayfabManager() override;
 	void OnCreate() override;
 
 	PlayfabDataSaveRemoteConfig playfabDataSaveRemoteConfig;
-	// The account's rows by key, as last read or written.
-	std::map<std::string, std::string> playerTitleData;
 	std::unique_ptr<PlayerServerData> playerServerData;
-	// The account holds other progress than this device, and the player has yet to choose. No row is queued until then.
-	bool dataSyncNeed = false;
 
 	template <class T> T GetData(const std::string& key, T fallback = T()) const {
 		return FromText<T>(GetRawData(key), std::move(fallback));
@@ -60,6 +62,8 @@ public:
 private:
 	Routine LogInWithDeviceId();
 	void OnLoginDone(const Account& account);
+	// Unless the account holds other progress than this device.
+	void StartSaving();
 	Routine SaveInRepeat();
 	void StartUpdatingPlayerData();
 	Routine SendBatches();
@@ -67,7 +71,7 @@ private:
 
 	std::vector<ServerSaveQueueConfig> serverSaveQueueConfigs;
 	Routine sender;
-	float serverDataVersion = 0;
+	static inline float serverDataVersion = 0;
 	// Full saves that failed batches may still cause in this run.
 	int failedCount = 2;
 };
