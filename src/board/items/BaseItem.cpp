@@ -1,12 +1,18 @@
 #include "board/items/BaseItem.h"
 
-#include "board/cells/BaseCell.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseAnimationConfig.h"
+#include "board/items/BaseVFX.h"
 #include "board/items/ItemContainer.h"
-#include "engine/core/Tween.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
+#include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "framework/effects/VFXView.h"
+
+// ---- Its life ----
 
 void BaseItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	const ItemConfig& config = *chain.GetItemConfig(itemLevel);
@@ -20,17 +26,23 @@ void BaseItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	mergeXp = config.mergeXp;
 	mergeCoin = config.mergeCoin;
 
-	Object().AddComponent<DrawGroup>(Layer::ItemLayer);
-	Sprite* shadow = Object().AddChild("Shadow")->AddComponent<Sprite>("spot", 1.1f);
+	auto* shadow = Object().AddComponent<Sprite>("spot");
 	shadow->lying = true;
-	shadow->tint = Color{0, 0, 0, 0.35f};
-	Sprite* picture = Object().AddChild("Picture")->AddComponent<Sprite>(config.picture, 0.95f);
-	picture->order = 1;
-	picture->pivot = {0.5f, 0.8f};
+	shadow->layer = Layer::Ground;
+	shadow->order = 10;
+	shadow->tint = Color::Hex(0x24300c);
+	SceneObject* render = Object().AddChild("Render", [&](SceneObject& object) {
+		object.AddComponent<DrawGroup>(Layer::ItemLayer);
+		animationConfig = object.AddComponent<BaseAnimationConfig>(config.picture, 0.95f);
+		animationConfig->Build();
+	});
+	vfx = Object().AddComponent<BaseVFX>();
+	vfx->Init(*render, shadow);
 }
 
 void BaseItem::InitItem(BaseCell* cell, const Json&) {
 	myCell = cell;
+	animationConfig->StartAnimations();
 }
 
 Json BaseItem::GetSaveData() const {
@@ -42,42 +54,139 @@ void BaseItem::AddToDiscovery() {
 		record->discovery.AddToDiscovery(itemID, level, Object().WorldPosition());
 }
 
-void BaseItem::ResetItemPosition() {
-	MoveTo(Object(), myCell->Object().position, 0.5f).With(Ease::OutQuad);
+void BaseItem::RemoveItems(BaseCell* putCell, float animationTime) {
+	glide.Kill();
+	vfx->RemoveAnimation([this] { Object().Destroy(); }, putCell, animationTime);
 }
 
+// ---- Touch ----
+
+void BaseItem::OnItemPick() {
+	vfx->PlayItemTrailAnimation();
+	PlaySelectionParticle();
+}
+
+void BaseItem::OnItemPut(BaseCell*) {
+	StopSelectionParticle();
+	vfx->StopItemTrailAnimation();
+}
+
+void BaseItem::OnHoldItem() {
+	StopSelectionParticle();
+	vfx->StopItemTrailAnimation();
+}
+
+void BaseItem::OnItemClicked() {
+	vfx->PlayOnclickAnimation();
+	if (AreaManager* areas = AreaManager::Instance())
+		areas->onItemClick(itemID, level, myCell);
+}
+
+void BaseItem::SyncPosition(Vec3 position) {
+	glide.Kill();
+	vfx->EndFlight();
+	const Vec3 now = Object().WorldPosition();
+	Object().SetWorldPosition(Lerp(now, position + positionOffSet, std::clamp(Clock::FrameTime() * 28, 0.f, 1.f)));
+}
+
+void BaseItem::ResetItemPosition() {
+	if (vfx->IsFlying())
+		return vfx->Redirect(*myCell);
+	Object().SetParent(myCell->Object().Parent(), true);
+	glide.Kill();
+	glide = MoveTo(Object(), myCell->Object().position, 0.5f).With(Ease::OutCubic);
+}
+
+void BaseItem::SetScaleZero(bool isZero) {
+	const float size = isZero ? 0 : 1;
+	Object().scale = {size, size, size};
+}
+
+// ---- What a merge pays ----
+
 void BaseItem::GiveXp() {
-	if (mergeXp > 0)
-		DataManager::XP().Add(mergeXp);
+	if (mergeXp <= 0 || GameMode::Current().kind == GameMode::Island)
+		return;
+	vfx->PointAnimation(Constant::XPIcon, mergeXp, 1);
+	DataManager::XP().Add(mergeXp);
+	PayLater(&BaseItem::PlayXpAnimation, mergeXp);
 }
 
 void BaseItem::GiveMergeCoin() {
-	if (mergeCoin > 0)
-		DataManager::Coin().Add(mergeCoin);
+	if (mergeCoin <= 0)
+		return;
+	vfx->PointAnimation(Constant::CoinIcon, mergeCoin, 1.5f);
+	DataManager::Coin().Add(mergeCoin);
+	PayLater(&BaseItem::PlayCoinAnimation, mergeCoin);
 }
 
-void BaseItem::SetGray(bool gray) {
-	GetComponent<DrawGroup>()->gray = gray ? 1 : 0;
+void BaseItem::PayLater(void (BaseItem::*play)(int), int amount) {
+	After(Object(), 0.8f, [this, play, amount] { (this->*play)(amount); });
 }
 
-void BaseItem::RemoveItems(BaseCell* putCell, float animationTime) {
-	if (putCell)
-		MoveWorldTo(Object(), putCell->Position(), animationTime);
-	else
-		ScaleTo(Object(), 0, animationTime);
-	Object().Destroy(animationTime);
+void BaseItem::PlayXpAnimation(int amount) {
+	if (VFXView* effects = VFXView::Instance())
+		effects->XpAnimation().StartAnimation(myCell->Position() + Vec3{0.2f, 0, 0.2f}, amount);
 }
 
-void BaseItem::PlayPositionAnimation(Vec3, float delay) {
-	Object().scale = {0, 0, 1};
-	ScaleTo(Object(), 1, 0.35f).With(Ease::OutBack).Wait(delay);
+void BaseItem::PlayCoinAnimation(int amount) {
+	if (VFXView* effects = VFXView::Instance())
+		effects->CoinAnimation().StartAnimation(myCell->Position() + Vec3{0.2f, 0, 0.2f}, amount);
+}
+
+void BaseItem::ShowBonustext(int size) {
+	vfx->BonusTextAnimation(size, 0.5f);
+}
+
+// ---- Look ----
+
+void BaseItem::SetGray(bool isGray) {
+	animationConfig->SetGrayMaterial(isGray);
+	vfx->SetLayer(Layer::ItemLayer);
+	SetAnimation();
+}
+
+void BaseItem::SetAnimation() {}
+
+void BaseItem::SetShovelAnimation(bool isPlay) {
+	isPlay ? PlaySelectionParticle() : StopSelectionParticle();
+	isPlay ? PlayHighlightAnimation() : StopHighlightAnimation();
+}
+
+void BaseItem::PlaySelectionParticle() {
+	vfx->StartTileSelectionAnimation();
+}
+
+void BaseItem::StopSelectionParticle() {
+	vfx->StopTileSelectionAnimation();
+}
+
+void BaseItem::PlayHighlightAnimation() {
+	vfx->HighlightItem();
+}
+
+void BaseItem::StopHighlightAnimation() {
+	vfx->DeHighlightItem();
+}
+
+void BaseItem::PlayMergeAnimation(BaseCell* putCell) {
+	vfx->StartMergeAnimation(*myCell, *putCell);
+}
+
+void BaseItem::StopMergeAnimation(bool resetLastPosition) {
+	if (resetLastPosition)
+		ResetItemPosition();
+	vfx->StopMergeAnimation();
+}
+
+void BaseItem::PlayPositionAnimation(Vec3 startPosition, float delay) {
+	vfx->PlayPositionAnimation(startPosition, delay, *myCell);
 }
 
 void BaseItem::PlayRewardAnimation(Vec3 startPosition, float delay) {
-	Object().SetWorldPosition(startPosition);
-	JumpTo(Object(), myCell->Object().position, 2, 0.45f).Wait(delay);
+	vfx->PlayRewardAnimation(startPosition, delay, *myCell);
 }
 
 void BaseItem::PlayInitAnimation() {
-	PlayPositionAnimation({}, 0);
+	vfx->InitAnimation();
 }

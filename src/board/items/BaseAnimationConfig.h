@@ -1,0 +1,29 @@
+// The picture of an item, which stands on a child of the item's object. A plain one keeps still; see
+// SkeletalAnimationConfig for figures that move by themselves.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Vec.h"
+
+#include <string>
+
+class BaseAnimationConfig : public Component {
+public:
+	// Height in cells.
+	BaseAnimationConfig(std::string picture, float height) : picture(std::move(picture)), height(height) {}
+
+	// Adds what is drawn to its object, which is a DrawGroup.
+	virtual void Build();
+	// From its birth on, as long as it has colour.
+	virtual void StartAnimations() {}
+	virtual void StopAnimation() {}
+
+	void SetGrayMaterial(bool isGray);
+
+	// Where a picture touches the ground, as Sprite::pivot.
+	static constexpr Vec2 foot{0.5f, 0.84f};
+
+protected:
+	std::string picture;
+	float height;
+};
