@@ -5,11 +5,25 @@
 #include "engine/core/Tween.h"
 #include "framework/Manager.h"
 
+#include <map>
+#include <string>
+
 class Hud : public Manager<Hud> {
 public:
 	// Fades everything in (true) or out. What is out lets touches through.
 	void SetFaddIn(bool in);
 
+	// Where things fly to and what they make bump, by the name that content/flights.json uses: the icon of the coin counter
+	// is "coin". Each widget registers its own; the newest holds.
+	static void SetPlace(const std::string& name, SceneObject& object) { places[name] = &object; }
+	// None if nothing of that name is on this board.
+	static SceneObject* Place(const std::string& name) {
+		const auto found = places.find(name);
+		return found == places.end() ? nullptr : found->second.Get();
+	}
+
 private:
+	static inline std::map<std::string, Ref<SceneObject>> places;
+
 	Tween fade;
 };

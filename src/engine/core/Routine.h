@@ -9,7 +9,9 @@
 //		}
 //	}
 //
-// Never make a lambda with captures a routine: the captures die before the routine does.
+// Never make a lambda with captures a routine: the captures die before the routine does. And a tween whose lambda holds
+// more than pointers and numbers gets a name first, and is awaited by it: GCC 12 destroys the captures of what is made
+// within the co_await twice.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -24,10 +24,11 @@ void Particles::Emit() {
 		return;
 	const size_t which = size_t(Chance(0, float(style.pictures.size()))) % style.pictures.size();
 	const Vec2 start = Vec2{style.radius * std::sqrt(Chance(0, 1)), 0}.Turned(Chance(0, 360));
+	auto varied = [&](float most) { return most * Chance(1 - style.variation, 1); };
 	const float angle = style.direction + Chance(-0.5f, 0.5f) * style.spread;
 	particles.push_back({&Picture::Find(style.pictures[which]), start,
-						 Vec2{style.speed * Chance(0.5f, 1), 0}.Turned(-angle), 0, std::max(0.01f, style.life * Chance(0.5f, 1)),
-						 style.size * Chance(0.5f, 1), Chance(0, 1) * style.spin, Chance(-1, 1) * style.spin});
+						 Vec2{varied(style.speed), 0}.Turned(-angle), 0, std::max(0.01f, varied(style.life)),
+						 varied(style.size), Chance(0, 1) * style.spin, Chance(-1, 1) * style.spin});
 }
 
 void Particles::OnFrame() {

@@ -17,8 +17,8 @@ struct ParticleStyle {
 	// How many start at once, and how many follow per second, for how long (0: until it is stopped).
 	int burst = 12;
 	float rate = 0, duration = 0;
-	// Each lives, flies and measures between this and half of it.
-	float life = 0.8f, speed = 3, size = 0.3f;
+	// Chance takes up to that part off each one's life, speed and size.
+	float life = 0.8f, speed = 3, size = 0.3f, variation = 0.5f;
 	// 90 is up. They fly out within the spread around it, and start within the radius.
 	float direction = 90, spread = 360, radius = 0;
 	// Per second, downwards, and how fast the air slows them.

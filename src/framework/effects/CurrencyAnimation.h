@@ -33,14 +33,32 @@ public:
 	void StartAnimation(const std::string& key, Vec3 startWorldPos, int amount, SceneObject& endPosition);
 
 	// From a point of the canvas, as Canvas::Place(object).Center() gives it. Reversed, they fly from the counter to there.
-	void UIStartAnimation(Vec2 anchorPosition, int objects, bool isReverseAnimation = false, int sortingOrder = 0);
-	void UIStartAnimation(Vec2 anchorPosition, const std::string& sprite, int objects, bool isReverseAnimation = false,
-						  int sortingOrder = 0);
+	void UIStartAnimation(Vec2 anchorPosition, int objects, bool isReverseAnimation = false);
+	void UIStartAnimation(Vec2 anchorPosition, const std::string& sprite, int objects, bool isReverseAnimation = false);
 
 	// While any icon has not landed.
-	bool IsAnimationInProgress() const { return iconsInFlight > 0; }
+	bool IsAnimationInProgress() const { return !animatedObjectList.empty(); }
+
+	void OnCreate() override;
+	void OnDisable() override;
 
 private:
-	std::string name;
-	int iconsInFlight = 0;
+	// One start: its icons share what they say when they land.
+	struct Payment {
+		std::string key;
+		int iconsLeft;
+	};
+
+	void Start(Vec2 start, int amount, bool isReversed, const std::string& key);
+	Routine Launch(std::vector<Ref<SceneObject>> icons, Vec2 start, int amount, bool isReversed, std::string key);
+	Routine FlyIcon(Ref<SceneObject> icon, Vec2 start, int share, bool isReversed, std::shared_ptr<Payment> payment);
+	void Land(SceneObject& icon, int share, Payment& payment);
+	void AnswerLanding();
+	SceneObject& Target() const;
+
+	std::string name, sprite;
+	// Given by a start; the place of the Hud; where neither is, a point at the edge of the screen.
+	Ref<SceneObject> target;
+	SceneObject *endPos = nullptr, *feedBackParticles = nullptr;
+	std::vector<Ref<SceneObject>> animatedObjectList;
 };

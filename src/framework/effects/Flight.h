@@ -32,6 +32,9 @@ struct FlightPath {
 	float Length() const;
 };
 
+// Chance for looks only: what is drawn here changes nothing that happens in the game.
+float ChanceForLooks(float from, float to);
+
 Vec3 PlaceOf(SceneObject& object);
 void PutAt(SceneObject& object, Vec3 place);
 

@@ -15,6 +15,8 @@
 #include <functional>
 #include <vector>
 
+struct BellFlight;
+
 class VFXManager : public Manager<VFXManager> {
 public:
 	using Action = std::function<void()>;
@@ -35,8 +37,12 @@ public:
 	void MetaKeyAniamtion(Vec3 startPos, Vec3 endPosition, Action onAnimationComplete = {});
 	void SeasonalEventCloverAnimation(Vec3 startPos, Vec3 endPosition, Action onAnimationComplete = {});
 
+	void OnCreate() override;
+
 private:
-	Routine Play(ObjectPool::Template effect, Ref<SceneObject> parent, Vec3 position, float delay, float seconds,
-				 Action onAnimationComplete);
+	// Position is seen from the parent.
+	Routine Play(ObjectPool::Template effect, Ref<SceneObject> parent, Vec3 position, float seconds,
+				 Action onAnimationComplete = {}, float delay = 0);
+	Routine Send(ObjectPool::Template thing, const BellFlight& flight, Vec3 start, Vec3 end, Action onAnimationComplete);
 	Routine SendClovers(Vec3 startPos, Vec3 endPosition, int count, Action onAnimationComplete);
 };

@@ -27,6 +27,7 @@ public:
 	CurrencyAnimation& StorageAnimal() const { return *storageAnimal; }
 	CurrencyAnimation& AnimalPointAnimation() const { return *animalPointAnimation; }
 
+	void Init() override;
 	void Build() override;
 
 private:
