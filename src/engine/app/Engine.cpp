@@ -8,6 +8,8 @@
 #include "engine/sound/Sound.h"
 #include "engine/store/Assets.h"
 #include "engine/store/StoredSettings.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UiEvents.h"
 
 static bool quitRequested = false;
 static std::filesystem::path dataFolder;
@@ -24,8 +26,10 @@ Engine::~Engine() {
 	scenes.Clear();
 	Sound::Close();
 	StoredSettings::CloseMain();
+	Sound::Close();
 	StandIn::Clear();
 	Assets::Clear();
+	UiEvents::Reset();
 	Input::Reset();
 	Clock::Reset();
 	Random::Expect({});
@@ -40,13 +44,14 @@ void Engine::Frame(float seconds) {
 	Clock::Frame(seconds);
 	Input::BeginFrame();
 	StandIn::Frame(seconds);
-	scenes.Frame(seconds, [] {});
+	scenes.Frame(seconds, UiEvents::Frame);
 	StoredSettings::Main().Flush();
 }
 
 const DrawList& Engine::Draw() {
 	drawList.Clear(CanvasSize());
 	Drawable::DrawBoard(drawList);
+	Canvas::DrawAll(drawList);
 	drawList.Sort();
 	return drawList;
 }
@@ -59,6 +64,7 @@ void Engine::Pause(bool nowPaused) {
 		return;
 	paused = nowPaused;
 	Input::CancelTouches();
+	Sound::SetPaused(paused);
 	scenes.Pause(paused);
 	Sound::SetPaused(paused);
 	StoredSettings::Main().Flush();

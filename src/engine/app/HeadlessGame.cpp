@@ -4,7 +4,10 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/draw/BoardCamera.h"
-#include "engine/ui/Frame.h"
+#include "engine/draw/ImageTarget.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Label.h"
 
 #include <cstdlib>
 #include <stdexcept>
@@ -129,9 +132,77 @@ SceneObject* HeadlessGame::Find(std::string_view name) const {
 	std::vector<SceneObject*> found;
 	FindAll(engine->scenes.Root(), name, found);
 	for (SceneObject* object : found)
+		if (object->IsActive() && WhyHidden(*object).empty())
+			return object;
+	for (SceneObject* object : found)
 		if (object->IsActive())
 			return object;
 	return found.empty() ? nullptr : found.front();
+}
+
+static Vec2 MiddleOf(const SceneObject& object) {
+	return object.frame ? object.frame->Center() : BoardCamera::Main().WorldToCanvas(object.WorldPosition());
+}
+
+// The way from the root to the object by sibling numbers; a canvas starts anew with its place in the order.
+static std::vector<int> PlaceInOrder(const SceneObject& object) {
+	std::vector<int> way;
+	for (const SceneObject* o = &object; o; o = o->Parent()) {
+		way.insert(way.begin(), o->SiblingIndex());
+		if (const Canvas* canvas = o->GetComponent<Canvas>()) {
+			way.insert(way.begin(), {int(canvas->layer), canvas->order});
+			break;
+		}
+	}
+	return way;
+}
+
+// Empty if the player can see it and touch it.
+std::string HeadlessGame::WhyHidden(const SceneObject& object) const {
+	if (!object.IsActive())
+		return "is switched off";
+	const std::vector<Widget*> widgets = Canvas::WidgetsAt(MiddleOf(object));
+	const Vec2 middle = MiddleOf(object), size = engine->CanvasSize();
+	if (!Rect{0, 0, size.x, size.y}.Contains(middle))
+		return fmt::format("is outside of the screen, at {:.0f}, {:.0f}", middle.x, middle.y);
+	if (object.frame && object.frame->realAlpha <= 0)
+		return "is transparent";
+	for (const SceneObject* o = &object; o && o->frame; o = o->Parent()) {
+		const Vec2 inside = o->frame->placement.Undo(middle), room = o->frame->realSize;
+		if (o->frame->clips && !Rect{0, 0, room.x, room.y}.Contains(inside))
+			return fmt::format("is scrolled out of {}", o->Name());
+	}
+	if (widgets.empty())
+		return "";
+	const SceneObject& front = widgets.front()->Object();
+	if (front.IsUnder(&object) || object.IsUnder(&front) || (object.frame && PlaceInOrder(front) < PlaceInOrder(object)))
+		return "";
+	return fmt::format("is covered by {}", front.Name());
+}
+
+bool HeadlessGame::IsVisible(const Place& place) const {
+	const SceneObject* object = place.object ? place.object : Find(place.name);
+	return object && WhyHidden(*object).empty();
+}
+
+std::vector<std::string> HeadlessGame::Texts() const {
+	std::vector<std::string> texts;
+	engine->scenes.Root().ForEachComponent<Label>([&](const Label& label) {
+		if (!label.Text().empty() && WhyHidden(label.Object()).empty())
+			texts.push_back(label.Text());
+	});
+	return texts;
+}
+
+bool HeadlessGame::Shows(std::string_view text) const {
+	return std::ranges::any_of(Texts(), [=](const std::string& shown) { return shown.find(text) != std::string::npos; });
+}
+
+bool HeadlessGame::SavePicture(const std::filesystem::path& file, int width) const {
+	const Vec2 size = engine->CanvasSize();
+	ImageTarget target(width, int(float(width) * size.y / size.x));
+	target.Draw(engine->Draw(), engine->background);
+	return target.SavePng(file);
 }
 
 Vec2 HeadlessGame::PointOf(const Place& place, Here here) const {
@@ -140,13 +211,17 @@ Vec2 HeadlessGame::PointOf(const Place& place, Here here) const {
 		return place.point;
 	if (!object && !(object = Find(place.name)))
 		Fail(fmt::format("There is no {}", place.name), here);
-	if (!object->IsActive())
-		Fail(fmt::format("{} is switched off", object->Name()), here);
-	if (object->frame)
-		return object->frame->placement * (object->frame->realSize / 2);
-	return BoardCamera::Main().WorldToCanvas(object->WorldPosition());
+	if (const std::string why = WhyHidden(*object); !why.empty())
+		Fail(fmt::format("{} {}", object->Name(), why), here);
+	return MiddleOf(*object);
 }
 
 void HeadlessGame::Fail(const std::string& what, Here here) const {
-	throw std::runtime_error(fmt::format("{}:{}: {}", here.file_name(), here.line(), what));
+	std::string controls;
+	engine->scenes.Root().ForEachComponent<Control>([&](const Control& control) {
+		if (WhyHidden(control.Object()).empty())
+			controls += (controls.empty() ? "" : ", ") + control.Object().Name();
+	});
+	throw std::runtime_error(fmt::format("{}:{}: {}.\nOn the screen are {}\nand the texts \"{}\"", here.file_name(), here.line(),
+										 what, controls.empty() ? "no controls" : controls, fmt::join(Texts(), "\", \"")));
 }

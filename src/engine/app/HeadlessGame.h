@@ -3,7 +3,7 @@
 // where and what was on the screen instead; in a test that is a failure.
 //
 //	HeadlessGame game([](Engine& engine) { engine.scenes.Load("Intro"); });
-//	game.Run(1);
+//	game.RunUntil([&] { return game.IsVisible("ShopButton"); });
 //	game.Tap("ShopButton");
 //	game.Drag("Carrot", cell->Object(), 0.3f);
 //	game.Restart();
@@ -55,6 +55,14 @@ public:
 	// Press, move and release.
 	void Drag(const Place& from, const Place& to, float seconds = 0.2f, Here here = Here::current());
 
+	// On the screen, and nothing lies over its middle.
+	bool IsVisible(const Place& place) const;
+	// All texts that the player can read now, from back to front, and whether one of them holds this.
+	std::vector<std::string> Texts() const;
+	bool Shows(std::string_view text) const;
+	// What the player sees, as a PNG file of that width.
+	bool SavePicture(const std::filesystem::path& file, int width = 540) const;
+
 	// Null if there is none. Prefers what is switched on.
 	SceneObject* Find(std::string_view name) const;
 	template <class T> T* Find() const { return engine->scenes.Root().GetComponentInChildren<T>(); }
@@ -62,6 +70,7 @@ public:
 private:
 	[[noreturn]] void Fail(const std::string& what, Here here) const;
 	Vec2 PointOf(const Place& place, Here here) const;
+	std::string WhyHidden(const SceneObject& object) const;
 	void Begin();
 
 	Start start;

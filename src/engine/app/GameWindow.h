@@ -1,0 +1,39 @@
+// The window on the screen. It has the shape of a phone as far as the desktop allows it, with bars at the sides where it
+// doesn't; the mouse is a finger, Escape the back key, and a hidden window is an application in the background.
+#pragma once
+
+#include "engine/app/Engine.h"
+#include "engine/draw/WindowTarget.h"
+
+#include <SDL2/SDL.h>
+
+class GameWindow {
+public:
+	GameWindow();
+	~GameWindow();
+	GameWindow(const GameWindow&) = delete;
+
+	// False if there is no display; the reason has been logged.
+	bool IsOpen() const { return renderer; }
+
+	// Drives the engine until the window is closed or the game asks to end.
+	void Run(Engine& engine);
+
+private:
+	void Handle(const SDL_Event& event, Engine& engine);
+	void FitCanvas(Engine& engine);
+	void Show(const DrawList& list);
+	Vec2 ToCanvas(float x, float y) const;
+	int FingerNumber(SDL_FingerID id);
+
+	SDL_Window* window = nullptr;
+	SDL_Renderer* renderer = nullptr;
+	std::unique_ptr<WindowTarget> target;
+	// Where the canvas lies in the window, as parts of the window's size.
+	Rect area{0, 0, 1, 1};
+	Vec2 canvasSize;
+	std::vector<SDL_FingerID> fingers;
+	bool closed = false, showsNow = false;
+	std::vector<DrawQuad> shown;
+	std::vector<Rect> shownClips;
+};
