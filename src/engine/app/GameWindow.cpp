@@ -3,9 +3,11 @@
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
 
-static constexpr float canvasWidth = 1080;
-// The phones that the game is made for, from the widest to the longest: height by width.
-static constexpr float shortest = 1.5f, longest = 2.2f;
+#include <cstdlib>
+#include <string_view>
+
+using namespace std::literals;
+
 static constexpr double frameSeconds = 1 / 60.0;
 static constexpr SDL_FingerID noFinger = -1;
 
@@ -13,8 +15,9 @@ GameWindow::GameWindow() {
 	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
 	SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
 	SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-	if (SDL_Init(SDL_INIT_VIDEO) != 0) {
-		LogError("There is no display to open a window on: {}", SDL_GetError());
+	// Without a display, SDL would draw where nobody looks.
+	if (SDL_Init(SDL_INIT_VIDEO) != 0 || (!std::getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == "offscreen"sv)) {
+		LogError("There is no display to open a window on. {}", SDL_GetError());
 		return;
 	}
 	SDL_Rect free{0, 0, 1280, 800};
@@ -46,7 +49,7 @@ void GameWindow::Run(Engine& engine) {
 	SDL_GetRendererInfo(renderer, &info);
 	const double ticksPerSecond = double(SDL_GetPerformanceFrequency());
 	uint64_t last = SDL_GetPerformanceCounter();
-	FitCanvas(engine);
+	engine.SetCanvasSize(target->CanvasSize());
 
 	while (!closed && !Engine::QuitRequested()) {
 		SDL_Event event;
@@ -61,7 +64,7 @@ void GameWindow::Run(Engine& engine) {
 
 		const uint64_t now = SDL_GetPerformanceCounter();
 		engine.Frame(float(double(now - std::exchange(last, now)) / ticksPerSecond));
-		Show(engine.Draw());
+		Show(engine.Draw(), engine.background);
 		// The display sets the pace, except where it can't or when nothing new was shown.
 		if (showsNow && info.flags & SDL_RENDERER_PRESENTVSYNC)
 			continue;
@@ -88,7 +91,7 @@ void GameWindow::Handle(const SDL_Event& event, Engine& engine) {
 			engine.Pause(false);
 			break;
 		case SDL_WINDOWEVENT_SIZE_CHANGED:
-			FitCanvas(engine);
+			engine.SetCanvasSize(target->CanvasSize());
 			break;
 		}
 		shown.clear();
@@ -100,21 +103,21 @@ void GameWindow::Handle(const SDL_Event& event, Engine& engine) {
 		break;
 	case SDL_MOUSEBUTTONDOWN:
 		if (event.button.button == SDL_BUTTON_LEFT)
-			Input::Press(0, ToCanvas(float(event.button.x), float(event.button.y)));
+			Input::Press(0, target->ToCanvas({float(event.button.x), float(event.button.y)}));
 		break;
 	case SDL_MOUSEMOTION:
-		Input::Move(0, ToCanvas(float(event.motion.x), float(event.motion.y)));
+		Input::Move(0, target->ToCanvas({float(event.motion.x), float(event.motion.y)}));
 		break;
 	case SDL_MOUSEBUTTONUP:
 		if (event.button.button == SDL_BUTTON_LEFT)
-			Input::Release(0, ToCanvas(float(event.button.x), float(event.button.y)));
+			Input::Release(0, target->ToCanvas({float(event.button.x), float(event.button.y)}));
 		break;
 	case SDL_FINGERDOWN:
 	case SDL_FINGERMOTION:
 	case SDL_FINGERUP: {
 		int width = 0, height = 0;
 		SDL_GetWindowSize(window, &width, &height);
-		const Vec2 at = ToCanvas(event.tfinger.x * float(width), event.tfinger.y * float(height));
+		const Vec2 at = target->ToCanvas({event.tfinger.x * float(width), event.tfinger.y * float(height)});
 		const int finger = FingerNumber(event.tfinger.fingerId);
 		if (event.type == SDL_FINGERDOWN)
 			Input::Press(finger, at);
@@ -154,38 +157,11 @@ int GameWindow::FingerNumber(SDL_FingerID id) {
 	return int(place - fingers.begin()) + 1;
 }
 
-void GameWindow::FitCanvas(Engine& engine) {
-	int width = 0, height = 0;
-	SDL_GetWindowSize(window, &width, &height);
-	if (width <= 0 || height <= 0)
-		return;
-	const float form = float(height) / float(width), used = std::clamp(form, shortest, longest);
-	canvasSize = {canvasWidth, std::round(canvasWidth * used)};
-	const Vec2 part{std::min(1.f, form / used), std::min(1.f, used / form)};
-	area = {(1 - part.x) / 2, (1 - part.y) / 2, part.x, part.y};
-	engine.SetCanvasSize(canvasSize);
-}
-
-Vec2 GameWindow::ToCanvas(float x, float y) const {
-	int width = 0, height = 0;
-	SDL_GetWindowSize(window, &width, &height);
-	return Vec2{(x / float(width) - area.x) / area.width, (y / float(height) - area.y) / area.height} * canvasSize;
-}
-
-void GameWindow::Show(const DrawList& list) {
+void GameWindow::Show(const DrawList& list, Color background) {
 	showsNow = list.Quads() != shown || list.Clips() != shownClips;
 	if (!showsNow)
 		return;
 	shown = list.Quads();
 	shownClips = list.Clips();
-	int width = 0, height = 0;
-	SDL_GetRendererOutputSize(renderer, &width, &height);
-	auto pixels = [](float part, int all) { return int(std::lround(part * float(all))); };
-	const SDL_Rect place{pixels(area.x, width), pixels(area.y, height), pixels(area.width, width), pixels(area.height, height)};
-	SDL_RenderSetViewport(renderer, nullptr);
-	SDL_SetRenderDrawColor(renderer, 24, 20, 28, 255);
-	SDL_RenderClear(renderer);
-	SDL_RenderSetViewport(renderer, &place);
-	target->Draw(list, Color::Hex(0x8fd3ff));
-	SDL_RenderPresent(renderer);
+	target->Draw(list, background);
 }

@@ -5,7 +5,7 @@
 #include "engine/app/Engine.h"
 #include "engine/draw/WindowTarget.h"
 
-#include <SDL2/SDL.h>
+#include <SDL.h>
 
 class GameWindow {
 public:
@@ -21,17 +21,13 @@ public:
 
 private:
 	void Handle(const SDL_Event& event, Engine& engine);
-	void FitCanvas(Engine& engine);
-	void Show(const DrawList& list);
-	Vec2 ToCanvas(float x, float y) const;
+	// Passes over a frame that looks like the one before.
+	void Show(const DrawList& list, Color background);
 	int FingerNumber(SDL_FingerID id);
 
 	SDL_Window* window = nullptr;
 	SDL_Renderer* renderer = nullptr;
 	std::unique_ptr<WindowTarget> target;
-	// Where the canvas lies in the window, as parts of the window's size.
-	Rect area{0, 0, 1, 1};
-	Vec2 canvasSize;
 	std::vector<SDL_FingerID> fingers;
 	bool closed = false, showsNow = false;
 	std::vector<DrawQuad> shown;

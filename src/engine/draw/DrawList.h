@@ -19,6 +19,8 @@ struct DrawQuad {
 	// Which of the list's clip rectangles holds it; 0 for the whole screen.
 	uint16_t clip;
 	uint8_t gray; // 0 in colour, 255 without any
+
+	bool operator==(const DrawQuad&) const = default;
 };
 
 class DrawList {
