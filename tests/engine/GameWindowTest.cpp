@@ -40,18 +40,20 @@ TEST(GameWindow, TurnsTheDesktopIntoAPhone) {
 	auto finger = [&](uint32_t type, SDL_FingerID id, float x) {
 		push(type, [=](SDL_Event& e) { e.tfinger.fingerId = id, e.tfinger.x = x, e.tfinger.y = 0.5f; });
 	};
+	push(SDL_WINDOWEVENT, [](SDL_Event& e) { e.window.event = SDL_WINDOWEVENT_MINIMIZED; });
+	push(SDL_WINDOWEVENT, [](SDL_Event& e) { e.window.event = SDL_WINDOWEVENT_RESTORED; });
 	finger(SDL_FINGERDOWN, 771, 0.5f);
 	finger(SDL_FINGERDOWN, 772, 1);
 	finger(SDL_FINGERUP, 771, 0.5f);
 	push(SDL_KEYDOWN, [](SDL_Event& e) { e.key.keysym.sym = SDLK_ESCAPE; });
 	push(SDL_TEXTINPUT, [](SDL_Event& e) { e.text.text[0] = 'W'; });
-	push(SDL_WINDOWEVENT, [](SDL_Event& e) { e.window.event = SDL_WINDOWEVENT_MINIMIZED; });
-	push(SDL_WINDOWEVENT, [](SDL_Event& e) { e.window.event = SDL_WINDOWEVENT_RESTORED; });
 	push(SDL_MOUSEBUTTONDOWN, [](SDL_Event& e) { e.button.button = SDL_BUTTON_LEFT; });
 	window.Run(engine);
 
 	const float middle = engine.CanvasSize().y / 2;
-	EXPECT_EQ(witness->seen, (std::vector<std::string>{
-									 fmt::format("1 0 at 540, {:.0f}", middle), fmt::format("2 0 at 1080, {:.0f}", middle)}));
+	const std::vector<std::string> expected{
+			"pause", "resume", fmt::format("1 0 at 540, {:.0f}", middle), fmt::format("2 0 at 1080, {:.0f}", middle),
+			"0 0 at 0, 0", "back", "W", fmt::format("1 3 at 540, {:.0f}", middle), "quit"};
+	EXPECT_EQ(witness->seen, expected);
 	std::filesystem::remove_all(folder);
 }

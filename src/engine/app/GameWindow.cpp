@@ -33,6 +33,9 @@ GameWindow::GameWindow() {
 	}
 	SDL_SetWindowMinimumSize(window, 180, 320);
 	target = std::make_unique<WindowTarget>(renderer);
+	// While it was being made, it came and went.
+	SDL_PumpEvents();
+	SDL_FlushEvent(SDL_WINDOWEVENT);
 }
 
 GameWindow::~GameWindow() {

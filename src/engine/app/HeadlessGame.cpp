@@ -161,10 +161,8 @@ static std::vector<int> PlaceInOrder(const SceneObject& object) {
 std::string HeadlessGame::WhyHidden(const SceneObject& object) const {
 	if (!object.IsActive())
 		return "is switched off";
-	const std::vector<Widget*> widgets = Canvas::WidgetsAt(MiddleOf(object));
+	Canvas::ArrangeAll();
 	const Vec2 middle = MiddleOf(object), size = engine->CanvasSize();
-	if (!Rect{0, 0, size.x, size.y}.Contains(middle))
-		return fmt::format("is outside of the screen, at {:.0f}, {:.0f}", middle.x, middle.y);
 	if (object.frame && object.frame->realAlpha <= 0)
 		return "is transparent";
 	for (const SceneObject* o = &object; o && o->frame; o = o->Parent()) {
@@ -172,6 +170,9 @@ std::string HeadlessGame::WhyHidden(const SceneObject& object) const {
 		if (o->frame->clips && !Rect{0, 0, room.x, room.y}.Contains(inside))
 			return fmt::format("is scrolled out of {}", o->Name());
 	}
+	if (!Rect{0, 0, size.x, size.y}.Contains(middle))
+		return fmt::format("is outside of the screen, at {:.0f}, {:.0f}", middle.x, middle.y);
+	const std::vector<Widget*> widgets = Canvas::WidgetsAt(middle);
 	if (widgets.empty())
 		return "";
 	const SceneObject& front = widgets.front()->Object();
@@ -195,7 +196,11 @@ std::vector<std::string> HeadlessGame::Texts() const {
 }
 
 bool HeadlessGame::Shows(std::string_view text) const {
-	return std::ranges::any_of(Texts(), [=](const std::string& shown) { return shown.find(text) != std::string::npos; });
+	bool found = false;
+	engine->scenes.Root().ForEachComponent<Label>([&](const Label& label) {
+		found = found || (label.Text().find(text) != std::string::npos && WhyHidden(label.Object()).empty());
+	});
+	return found;
 }
 
 bool HeadlessGame::SavePicture(const std::filesystem::path& file, int width) const {
