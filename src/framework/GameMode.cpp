@@ -2,6 +2,6 @@
 
 #include "framework/data/BoardRecord.h"
 
-bool GameMode::InMainTutorial() const {
-	return kind == MainBoard && record && !record->IsTutorialComplete();
+bool GameMode::InTutorial() const {
+	return hasTutorial && record && !record->IsTutorialComplete();
 }

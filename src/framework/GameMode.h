@@ -11,8 +11,12 @@ struct GameMode {
 	// None before the player's data is loaded.
 	BoardRecord* record = nullptr;
 
-	// On the main board, until its tutorial has been played.
-	bool InMainTutorial() const;
+	// The board has a tutorial; without one it counts as played.
+	bool hasTutorial = false;
+
+	// Until the board's tutorial has been played.
+	bool InTutorial() const;
+	bool InMainTutorial() const { return kind == MainBoard && InTutorial(); }
 
 	static GameMode& Current() {
 		static GameMode current;

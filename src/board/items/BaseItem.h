@@ -35,7 +35,7 @@ public:
 	int Level() const { return level; }
 	BaseCell* MyCell() const { return myCell; }
 	void SetMyCell(BaseCell* cell) { myCell = cell; }
-	bool IsMyCell(const BaseCell* cell) const { return cell == myCell; }
+	virtual bool IsMyCell(const BaseCell* cell) const { return cell == myCell; }
 	static bool IsMyTypeAndLevel(const BaseItem* a, const BaseItem* b) {
 		return a && b && a->itemID == b->itemID && a->level == b->level;
 	}

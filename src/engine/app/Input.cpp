@@ -6,6 +6,7 @@ struct InputState {
 	std::vector<Touch> touches;
 	bool back = false;
 	float wheel = 0;
+	Vec2 pointer;
 	std::string typed;
 };
 
@@ -21,6 +22,7 @@ static Touch* FindFinger(int finger) {
 const std::vector<Touch>& Input::Touches() { return now.touches; }
 bool Input::BackPressed() { return now.back; }
 float Input::Wheel() { return now.wheel; }
+Vec2 Input::Pointer() { return now.pointer; }
 const std::string& Input::Typed() { return now.typed; }
 
 void Input::Press(int finger, Vec2 point) { next.touches.push_back({finger, Touch::Began, point, {}}); }
@@ -44,6 +46,8 @@ void Input::BeginFrame() {
 
 	InputState reported = std::exchange(next, {});
 	for (const Touch& report : reported.touches) {
+		if (report.finger == 0)
+			now.pointer = report.position;
 		Touch* touch = FindFinger(report.finger);
 		const bool isNew = report.phase == Touch::Began;
 		if (!touch) {

@@ -18,6 +18,8 @@ public:
 	static bool BackPressed();
 	// Mouse wheel or trackpad, for zooming on a desktop.
 	static float Wheel();
+	// Where the mouse is, also while it presses nothing.
+	static Vec2 Pointer();
 	// Text typed in this frame ('\b' deletes, '\n' confirms), for input fields.
 	static const std::string& Typed();
 

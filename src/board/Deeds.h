@@ -1,0 +1,28 @@
+// What the player got done on a board, reported once, where it is done. Quests, daily tasks and events listen and count
+// what they know; the board knows none of them.
+//
+//	Deeds::onDeed({Deed::ItemsMerged, itemId, level, count, cell});
+#pragma once
+
+#include "engine/core/Signal.h"
+
+class BaseCell;
+
+struct Deed {
+	enum Kind {
+		// Count is the size of the group.
+		ItemsMerged,
+		// By a merge; reported just before the item stands on the cell.
+		ItemMade,
+		PixieCollected,
+	};
+
+	Kind kind;
+	int itemId = -1, level = 0, count = 1;
+	BaseCell* cell = nullptr;
+};
+
+class Deeds {
+public:
+	static inline Signal<Deed> onDeed;
+};

@@ -1,0 +1,163 @@
+#include "board/hands/CameraMovement.h"
+
+#include "board/hands/InputManager.h"
+#include "board/hands/ItemMovementHelper.h"
+#include "engine/app/Input.h"
+#include "engine/core/Clock.h"
+#include "engine/draw/BoardCamera.h"
+#include "engine/store/Json.h"
+#include "engine/ui/UiEvents.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/SceneManager.h"
+
+static constexpr const char* lockKey = "LockCamera";
+// Parts of the way per second: how closely the ground follows the finger, and how fast a fling dies.
+static constexpr float followRate = 15, flingDrag = 4.5f;
+static constexpr float wheelStep = 0.16f, wheelRate = 12;
+// How near to the edge of the canvas an item draws the view along, and how fast at the very edge.
+static constexpr float edgeSide = 130, edgeTop = 300, edgeBottom = 260, edgeRate = 3;
+
+static std::string PositionKey() { return SceneManager::CurrentScene() + "CameraPosition"; }
+static std::string ZoomKey() { return SceneManager::CurrentScene() + "CameraZoom"; }
+
+void CameraMovement::OnCreate() {
+	Manager::OnCreate();
+	position = FromText(PlayerPrefbsHelper::GetString(PositionKey()), startPosition);
+	zoom = PlayerPrefbsHelper::GetFloat(ZoomKey(), startZoom);
+	lockCamera = PlayerPrefbsHelper::GetInt(lockKey) == 1;
+	Apply();
+}
+
+void CameraMovement::OnDestroy() {
+	if (Instance() == this)
+		SaveCameraPosition();
+	Manager::OnDestroy();
+}
+
+void CameraMovement::OnPause(bool paused) {
+	if (paused)
+		SaveCameraPosition();
+}
+
+void CameraMovement::SaveCameraPosition() const {
+	PlayerPrefbsHelper::SetInt(lockKey, lockCamera);
+	PlayerPrefbsHelper::SetString(PositionKey(), ToText(position));
+	PlayerPrefbsHelper::SetFloat(ZoomKey(), zoom);
+}
+
+void CameraMovement::OnFrame() {
+	const ItemMovementHelper* items = ItemMovementHelper::Instance();
+	const bool isHandFull = items && items->IsAnyItemPicked() && !items->IsItemStatic();
+	const bool isHeld = isHandFull || InputManager::RaycastBlock() || !UiEvents::IsEnabled() ||
+						(InputManager::Instance() && !InputManager::Instance()->canMoveCamera);
+	if (!lockCamera && !move.IsRunning()) {
+		if (isHeld) {
+			fingers.clear();
+			speed = {};
+		} else {
+			FollowFingers();
+			FollowWheel();
+		}
+		if (isHandFull)
+			GlideAtEdge();
+	}
+	Apply();
+}
+
+void CameraMovement::FollowFingers() {
+	std::vector<int> now;
+	Vec2 middle, first;
+	float apart = 0;
+	for (const Touch& touch : Input::Touches()) {
+		if (touch.phase == Touch::Ended || touch.phase == Touch::Canceled || UiEvents::IsTouchTaken(touch.finger) ||
+			now.size() == 2)
+			continue;
+		now.push_back(touch.finger);
+		apart = (touch.position - first).Length();
+		middle = now.size() == 1 ? touch.position : (first + touch.position) / 2;
+		first = touch.position;
+	}
+
+	const float seconds = Clock::FrameTime();
+	if (now.empty()) {
+		fingers.clear();
+		position += speed * seconds;
+		speed = speed * std::exp(-flingDrag * seconds);
+		return;
+	}
+	if (now != fingers) {
+		fingers = now;
+		anchor = BoardCamera::Main().CanvasToGround(middle);
+		spread = apart;
+	}
+	if (now.size() == 2 && apart > 1) {
+		ZoomAt(middle, zoom * spread / apart);
+		spread = apart;
+	}
+	speed = (anchor - BoardCamera::Main().CanvasToGround(middle)) * followRate;
+	position += speed * std::min(seconds, 1 / followRate);
+}
+
+void CameraMovement::FollowWheel() {
+	if (!UiEvents::IsOverUi(Input::Pointer()))
+		wheelLeft += Input::Wheel();
+	if (std::abs(wheelLeft) < 0.01f)
+		return;
+	const float part = wheelLeft * std::min(1.f, wheelRate * Clock::FrameTime());
+	wheelLeft -= part;
+	ZoomAt(Input::Pointer(), zoom * std::exp(-wheelStep * part));
+}
+
+void CameraMovement::GlideAtEdge() {
+	if (Input::Touches().empty())
+		return;
+	const Vec2 finger = Input::Touches().front().position, canvas = BoardCamera::Main().canvasSize;
+	const float depth = std::max({1 - finger.x / edgeSide, 1 - (canvas.x - finger.x) / edgeSide, 1 - finger.y / edgeTop,
+								  1 - (canvas.y - finger.y) / edgeBottom});
+	if (depth <= 0)
+		return;
+	const Vec3 way = BoardCamera::Main().CanvasToGround(finger) - position;
+	position += way * std::min(1.f, depth * edgeRate * Clock::FrameTime());
+}
+
+void CameraMovement::ZoomAt(Vec2 point, float newZoom) {
+	const Vec3 held = BoardCamera::Main().CanvasToGround(point);
+	zoom = std::clamp(newZoom, minMaxZoom.x, minMaxZoom.y);
+	Apply();
+	position += held - BoardCamera::Main().CanvasToGround(point);
+	Apply();
+}
+
+void CameraMovement::Apply() {
+	position.x = std::clamp(position.x, minBounds.x, maxBounds.x);
+	position.z = std::clamp(position.z, minBounds.z, maxBounds.z);
+	BoardCamera& camera = BoardCamera::Main();
+	camera.target = position;
+	camera.orthographicSize = zoom * camera.canvasSize.y / camera.canvasSize.x * 9 / 16;
+}
+
+void CameraMovement::SetCameraPosition(Vec3 to, std::function<void()> action) {
+	move.Kill();
+	speed = {};
+	fingers.clear();
+	to.x = std::clamp(to.x, minBounds.x, maxBounds.x);
+	to.z = std::clamp(to.z, minBounds.z, maxBounds.z);
+	move = Animate(Object(), 0.5f, [this, from = position, to](float t) { position = Lerp(from, to, t); })
+				   .With(Ease::InOutQuad)
+				   .Then([this, action = std::move(action)] {
+					   SaveCameraPosition();
+					   if (action)
+						   action();
+				   });
+}
+
+void CameraMovement::SetZoom(float size) {
+	zoomChange.Kill();
+	zoomChange = Animate(Object(), 0.5f, [this, from = zoom, size](float t) { zoom = Lerp(from, size, t); })
+						 .With(Ease::InOutQuad);
+}
+
+void CameraMovement::ResetMovingCam() {
+	move.Kill();
+	SaveCameraPosition();
+}

@@ -1,0 +1,59 @@
+// Moves the board's camera: a finger drags the ground along and may fling it, two fingers or the wheel zoom around the
+// point that they hold, and an item held near the edge draws the view after it. Features send it to places. Where it stood
+// is saved for each scene.
+//
+// The camera holds still while something movable is in the player's hand and while a view covers the board.
+#pragma once
+
+#include "engine/core/Tween.h"
+#include "engine/core/Vec.h"
+#include "framework/Manager.h"
+
+#include <functional>
+
+class CameraMovement : public Manager<CameraMovement> {
+public:
+	// Half of the height that is seen, in world units, on a screen of 9 to 16. Others show the same width.
+	Vec2 minMaxZoom{6, 15};
+	float startZoom = 8;
+	// The ground point in the middle of the screen stays between these two.
+	Vec3 minBounds{-100, 0, -100}, maxBounds{100, 0, 100};
+	// Of a first visit.
+	Vec3 startPosition;
+	// Deaf for fingers. Saved, and the same in all scenes.
+	bool lockCamera = false;
+
+	void OnCreate() override;
+	void OnFrame() override;
+	void OnPause(bool paused) override;
+	void OnDestroy() override;
+
+	// Glides there; fingers wait until it has arrived.
+	void SetCameraPosition(Vec3 position, std::function<void()> action = {});
+	void SetMinZoom() { SetZoom(minMaxZoom.x); }
+	void SetZoom(float size);
+	void SaveCameraPosition() const;
+	// Stops a glide where it is.
+	void ResetMovingCam();
+
+	Vec3 Position() const { return position; }
+	float Zoom() const { return zoom; }
+
+private:
+	void FollowFingers();
+	void FollowWheel();
+	void GlideAtEdge();
+	// Keeps the ground under that point of the canvas where it is.
+	void ZoomAt(Vec2 point, float newZoom);
+	// Tells the engine's camera.
+	void Apply();
+
+	Vec3 position, speed;
+	float zoom = 8, wheelLeft = 0;
+	Tween move, zoomChange;
+
+	// The fingers that hold the ground, the point under their middle, and how far they are apart.
+	std::vector<int> fingers;
+	Vec3 anchor;
+	float spread = 0;
+};

@@ -1,0 +1,80 @@
+#include "board/hands/InputManager.h"
+
+#include "engine/app/Engine.h"
+#include "engine/app/Input.h"
+#include "engine/core/Log.h"
+#include "engine/ui/UiEvents.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/views/QuitView.h"
+
+// A finger that has gone further, in canvas units, drags; a second one doesn't take its item away any more.
+static constexpr float dragWay = 40;
+
+bool InputManager::RaycastBlock() {
+	return !BaseView::blockView.empty();
+}
+
+void InputManager::OnFrame() {
+	if (Input::BackPressed() && !GameMode::Current().InTutorial())
+		HideLastOpenView(true);
+
+	const std::vector<Touch>& touches = Input::Touches();
+	if (touches.empty())
+		canMoveCamera = true;
+	if (!UiEvents::IsEnabled())
+		return TakeTouch();
+	if (touches.empty())
+		return;
+
+	const Touch& touch = touches.front();
+	const bool ends = touch.phase == Touch::Ended || touch.phase == Touch::Canceled;
+	if (UiEvents::IsTouchTaken(touch.finger)) {
+		onUIClick(touch.position);
+		if (ends)
+			onUIPointerUp(touch.position);
+		return;
+	}
+	if (RaycastBlock() || (touches.size() > 1 && way < dragWay))
+		return TakeTouch();
+	FollowOnBoard(touch);
+}
+
+void InputManager::FollowOnBoard(const Touch& touch) {
+	if (touch.phase == Touch::Began) {
+		isMouseDown = true;
+		pressPoint = touch.position;
+		way = 0;
+		mouseButtonDownEvent(touch.position);
+		return;
+	}
+	if (!isMouseDown)
+		return;
+	way = std::max(way, (touch.position - pressPoint).Length());
+	mouseButtonMoveEvent(touch.position);
+	if (touch.phase != Touch::Ended && touch.phase != Touch::Canceled)
+		return;
+	isMouseDown = false;
+	mouseButtonUpEvent(touch.position);
+}
+
+void InputManager::TakeTouch() {
+	if (std::exchange(isMouseDown, false))
+		onTouchTaken();
+}
+
+void InputManager::HideLastOpenView(bool isShowQuitView) {
+	if (!BaseView::openView.empty()) {
+		if (BaseView* view = BaseView::openView.back(); view->AllowBackButton())
+			view->Hide();
+		return;
+	}
+	if (!isShowQuitView || !FirebaseRemoteConfig::IsFeatureEnable("IsShowQuitView"))
+		return;
+	if (QuitView* view = GameplayUIManager::Instance() ? GameplayUIManager::Instance()->GetView<QuitView>() : nullptr)
+		view->Show("Quit", "Are you sure you want to quit playing?", [] {
+			Log("QuitApplication");
+			Engine::RequestQuit();
+		});
+}

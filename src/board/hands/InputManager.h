@@ -1,0 +1,39 @@
+// Turns the first finger on the screen into press, move and release on the board, and answers the back key. A finger that
+// went down on a widget, or comes while a view covers the board, isn't the board's.
+#pragma once
+
+#include "engine/core/Signal.h"
+#include "engine/core/Vec.h"
+#include "framework/Manager.h"
+
+struct Touch;
+
+class InputManager : public Manager<InputManager> {
+public:
+	// Points of the canvas. Each press ends with a release, or with onTouchTaken: a view opened, input was switched off, or
+	// a second finger came to zoom. A resting finger moves in every frame, too.
+	Signal<Vec2> mouseButtonDownEvent, mouseButtonMoveEvent, mouseButtonUpEvent;
+	Signal<> onTouchTaken;
+	// A finger that went down on a widget: in every frame, and when it is lifted.
+	Signal<Vec2> onUIClick, onUIPointerUp;
+
+	// Cleared by features for the length of a gesture; set again when no finger touches the screen.
+	bool canMoveCamera = true;
+
+	bool IsMouseDown() const { return isMouseDown; }
+	static bool RaycastBlock();
+
+	void OnFrame() override;
+
+	// What the back key does. Without open views it asks whether to quit, if it may.
+	void HideLastOpenView(bool isShowQuitView);
+
+private:
+	void FollowOnBoard(const Touch& touch);
+	void TakeTouch();
+
+	bool isMouseDown = false;
+	// How far the finger has gone since it came down.
+	Vec2 pressPoint;
+	float way = 0;
+};

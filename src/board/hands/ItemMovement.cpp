@@ -1,0 +1,142 @@
+#include "board/hands/ItemMovement.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/hands/ItemMovementHelper.h"
+#include "board/hands/ItemSwitchAndMergeHelper.h"
+#include "board/items/BaseItem.h"
+#include "board/items/BaseVFX.h"
+#include "engine/core/Clock.h"
+#include "engine/draw/BoardCamera.h"
+#include "framework/GameMode.h"
+
+static constexpr double tapTime = 0.2, holdTime = 1;
+// Over a cell, the item rests on it but still gives way to the finger by this part.
+static constexpr float giveWay = 0.25f;
+
+BaseItem* ItemMovement::Held() const {
+	BaseItem* item = pickItem.Get();
+	return item && item->MyCell() && item->MyCell()->Item() == item ? item : nullptr;
+}
+
+BaseCell* ItemMovement::PickedCell() const {
+	const BaseItem* item = Held();
+	return item ? item->MyCell() : nullptr;
+}
+
+void ItemMovement::PickSetPickItem(int onlyItemId, int onlyLevel) {
+	itemType = onlyItemId;
+	level = onlyLevel;
+}
+
+BaseCell* ItemMovement::CellUnder(Vec2 point) const {
+	return AreaManager::Instance()->CellAt(BoardCamera::Main().CanvasToGround(point) + grip);
+}
+
+bool ItemMovement::IsStaticItem() const {
+	const BaseItem* item = Held();
+	return item && !item->CanMoveItem();
+}
+
+bool ItemMovement::ItemPick(Vec2 point) {
+	grip = {};
+	BaseCell* cell = CellUnder(point);
+	if (!cell)
+		return false;
+	BaseItem* item = cell->Item();
+	if (!item || cell->IsBlock()) {
+		cell->OnCellClick();
+		return false;
+	}
+	if (GameMode::Current().InMainTutorial() && itemType != -1 && (item->itemID != itemType || item->level != level))
+		return false;
+
+	pickItem = item;
+	grip = item->MyCell()->Position() - cell->Position();
+	itemPos = cell->Position();
+	pressTime = Clock::RunningTime();
+	isPicked = isMoved = false;
+	if (item->CanMoveItem())
+		item->PlaySelectionParticle();
+	return true;
+}
+
+Vec3 ItemMovement::ItemDrag(Vec2 point) {
+	BaseItem* item = Held();
+	if (!item)
+		return itemPos;
+	ItemMovementHelper* helper = ItemMovementHelper::Instance();
+	const double time = Clock::RunningTime() - pressTime;
+	if (!isPicked && time >= tapTime) {
+		isPicked = true;
+		item->OnItemPick();
+		helper->onItemPick(item->itemID, item->level, item->MyCell());
+	}
+	if (!item->CanMoveItem())
+		return itemPos;
+
+	Follow(*item, point);
+	helper->onItemDrag(item->itemID, item->level, item->MyCell());
+	if (time > holdTime && !isMoved && item->CanCallHold()) {
+		ItemSwitchAndMergeHelper::Instance()->StopMergeableItemsAnimation();
+		item->OnHoldItem();
+		LetGo();
+	}
+	return itemPos;
+}
+
+void ItemMovement::Follow(BaseItem& item, Vec2 point) {
+	itemPos = BoardCamera::Main().CanvasToGround(point) + grip;
+	BaseCell* target = CellUnder(point);
+	isMoved |= !target || !item.IsMyCell(target);
+	if (isMoved)
+		item.SyncPosition(target ? Lerp(target->Position(), itemPos, giveWay) : itemPos);
+
+	ItemSwitchAndMergeHelper* rules = ItemSwitchAndMergeHelper::Instance();
+	if (target && rules->WouldMerge(item, *target))
+		rules->PlayMergeableItemsAnimation(item.MyCell(), target);
+	else
+		rules->StopMergeableItemsAnimation();
+}
+
+void ItemMovement::ItemPut(Vec2 point) {
+	if (BaseItem* item = Held()) {
+		ItemSwitchAndMergeHelper::Instance()->StopMergeableItemsAnimation();
+		if (isPicked || isMoved)
+			Drop(*item, CellUnder(point));
+		else
+			Tap(*item, CellUnder(point));
+	}
+	LetGo();
+}
+
+void ItemMovement::Tap(BaseItem& item, const BaseCell* putCell) {
+	if (!item.IsMyCell(putCell))
+		return item.StopSelectionParticle();
+	item.OnItemClicked();
+	item.OnItemPut(item.MyCell());
+}
+
+void ItemMovement::Drop(BaseItem& item, BaseCell* putCell) {
+	BaseCell* cell = item.MyCell();
+	item.OnItemPut(putCell);
+	onItemPut(putCell, &item);
+	ItemMovementHelper::Instance()->onItemPut(item.itemID, item.level, cell);
+	ItemSwitchAndMergeHelper::Instance()->CheckForSwitchOrMerge(cell, putCell);
+}
+
+void ItemMovement::OnTouchCancel() {
+	ItemSwitchAndMergeHelper::Instance()->StopMergeableItemsAnimation();
+	if (BaseItem* item = Held()) {
+		item->StopSelectionParticle();
+		item->vfx->StopItemTrailAnimation();
+		item->ResetItemPosition();
+	}
+	LetGo();
+}
+
+void ItemMovement::LetGo() {
+	const BaseItem* item = pickItem.Get();
+	pickItem = nullptr;
+	if (item && std::exchange(isPicked, false))
+		ItemMovementHelper::Instance()->onItemLetGo(item->itemID, item->level);
+}

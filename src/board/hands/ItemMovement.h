@@ -1,0 +1,43 @@
+// The core gesture of the game: press an item and it lifts, drag it and it follows over the cells while those that would
+// merge lean towards it, let go and the drop rules decide. A short touch is a tap; resting on an item shows its chain.
+#pragma once
+
+#include "board/hands/BaseItemMovement.h"
+#include "engine/core/Signal.h"
+
+class BaseCell;
+class BaseItem;
+
+class ItemMovement : public BaseItemMovement {
+public:
+	// Where the item is dropped (none beside the board), and the item. Before the drop is resolved.
+	Signal<BaseCell*, BaseItem*> onItemPut;
+
+	// The cell of the item in the player's hand. None between touches, and after a long press was answered.
+	BaseCell* PickedCell() const;
+	// While the main board's tutorial runs, only such an item can be picked. -1 lifts it.
+	void PickSetPickItem(int onlyItemId, int onlyLevel);
+
+	bool ItemPick(Vec2 point) override;
+	Vec3 ItemDrag(Vec2 point) override;
+	void ItemPut(Vec2 point) override;
+	void OnTouchCancel() override;
+	bool IsStaticItem() const override;
+
+private:
+	BaseItem* Held() const;
+	BaseCell* CellUnder(Vec2 point) const;
+	void Follow(BaseItem& item, Vec2 point);
+	void Tap(BaseItem& item, const BaseCell* putCell);
+	void Drop(BaseItem& item, BaseCell* putCell);
+	void LetGo();
+
+	Ref<BaseItem> pickItem;
+	// From the square that was pressed to the item's own, for those that cover several.
+	Vec3 grip;
+	Vec3 itemPos;
+	double pressTime = 0;
+	// The item knows that it is picked; it has left its cell.
+	bool isPicked = false, isMoved = false;
+	int itemType = -1, level = 0;
+};

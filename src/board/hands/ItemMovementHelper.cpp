@@ -1,0 +1,56 @@
+#include "board/hands/ItemMovementHelper.h"
+
+#include "board/cells/BaseCell.h"
+#include "board/hands/InputManager.h"
+#include "board/hands/ItemMovement.h"
+
+void ItemMovementHelper::OnStart() {
+	InputManager* input = InputManager::Instance();
+	input->mouseButtonDownEvent.Add(this, &ItemMovementHelper::Press);
+	input->mouseButtonMoveEvent.Add(this, &ItemMovementHelper::Move);
+	input->mouseButtonUpEvent.Add(this, &ItemMovementHelper::Release);
+	input->onTouchTaken.Add(this, &ItemMovementHelper::CancelPickItem);
+	input->onUIClick.Add(this, &ItemMovementHelper::MoveOnUi);
+	input->onUIPointerUp.Add(this, &ItemMovementHelper::Release);
+}
+
+ItemMovement* ItemMovementHelper::ItemMovement() const {
+	return GetComponent<class ItemMovement>();
+}
+
+bool ItemMovementHelper::IsItemPicked() const {
+	return ItemMovement() && ItemMovement()->PickedCell();
+}
+
+void ItemMovementHelper::Press(Vec2 point) {
+	for (BaseItemMovement* movement : listOfMovement)
+		if (!itemMovement && movement->ItemPick(point))
+			itemMovement = movement;
+
+	BaseCell* cell = ItemMovement() ? ItemMovement()->PickedCell() : nullptr;
+	lastPickCell = cell;
+}
+
+void ItemMovementHelper::MoveOnUi(Vec2 point) {
+	if (itemMovement)
+		return Move(point);
+	for (BaseItemMovement* movement : listOfMovement)
+		if (!itemMovement && movement->IsUIMovement() && movement->ItemPick(point))
+			itemMovement = movement;
+}
+
+void ItemMovementHelper::Move(Vec2 point) {
+	if (itemMovement)
+		itemCurrentPosition = itemMovement->ItemDrag(point);
+}
+
+void ItemMovementHelper::Release(Vec2 point) {
+	if (BaseItemMovement* movement = itemMovement)
+		movement->ItemPut(point);
+	itemMovement = nullptr;
+}
+
+void ItemMovementHelper::CancelPickItem() {
+	if (BaseItemMovement* movement = std::exchange(itemMovement, nullptr))
+		movement->OnTouchCancel();
+}

@@ -1,0 +1,65 @@
+#include "board/items/BaseBuilding.h"
+
+#include "board/cells/AreaManager.h"
+#include "framework/Constant.h"
+
+static bool Holds(const std::vector<BaseCell*>& cells, const BaseCell* cell) {
+	return std::find(cells.begin(), cells.end(), cell) != cells.end();
+}
+
+bool BaseBuilding::IsMyCell(const BaseCell* cell) const {
+	return Holds(cells, cell);
+}
+
+std::vector<BaseCell*> BaseBuilding::FindPlace(const BaseCell& ownCell) const {
+	const AreaManager& board = *AreaManager::Instance();
+	std::vector<BaseCell*> place;
+	long pushedOut = 0;
+	for (const Vec3 square : footprint) {
+		BaseCell* cell = board.CellAt(ownCell.Position() + square);
+		if (!cell || cell->IsBlock())
+			return {};
+		const BaseItem* item = cell->Item();
+		if (item != this && !cell->IsEmpty()) {
+			if (!item || !item->CanMoveItem() || dynamic_cast<const BaseBuilding*>(item))
+				return {};
+			++pushedOut;
+		}
+		place.push_back(cell);
+	}
+	const std::vector<BaseCell*> open = board.GetUnlockCell();
+	const long room = std::count_if(open.begin(), open.end(), [&](const BaseCell* cell) {
+		return (cell->IsEmpty() || cell->Item() == this) && !Holds(place, cell);
+	});
+	return pushedOut <= room ? place : std::vector<BaseCell*>();
+}
+
+void BaseBuilding::PlaceItem(const std::vector<BaseCell*>& place) {
+	for (BaseCell* cell : std::exchange(cells, place))
+		cell->SetItem(nullptr, true);
+
+	std::vector<BaseItem*> pushedOut;
+	for (BaseCell* cell : cells) {
+		if (BaseItem* item = cell->Item()) {
+			pushedOut.push_back(item);
+			cell->SetItem(nullptr);
+		}
+		cell->SetItem(this, cell == cells.front());
+	}
+	SetMyCell(cells.front());
+	SaveData();
+	ResetItemPosition();
+
+	for (BaseItem* item : pushedOut)
+		if (BaseCell* free = item->MyCell()->myArea->FindNearestEmpty(item->MyCell())) {
+			free->SetItem(item);
+			item->ResetItemPosition();
+		}
+}
+
+bool BaseBuilding::TakeItem(BaseItem& item) {
+	if (item.itemID != ItemIDConstant::InstantWorker || item.CanMergeItem() || !CanUseInstantWorker())
+		return false;
+	UseBooster(&item);
+	return true;
+}

@@ -1,0 +1,32 @@
+// An item that covers several squares, such as a mine or a castle. It can be moved if nothing immovable stands in its way;
+// smaller items make room. What is dropped on it, it takes or refuses; nothing changes places with it.
+#pragma once
+
+#include "board/items/BaseItem.h"
+
+class BaseBuilding : public BaseItem {
+public:
+	// The squares it covers, seen from its own cell, which comes first.
+	std::vector<Vec3> footprint{{0, 0, 0}};
+
+	// Empty before it has its place.
+	const std::vector<BaseCell*>& Cells() const { return cells; }
+
+	// What it would cover with that cell as its own. Nothing if it doesn't fit there, or if those who stand there would find
+	// no other place.
+	std::vector<BaseCell*> FindPlace(const BaseCell& ownCell) const;
+	// Covers them and saves. Who stood there moves to the nearest free cells.
+	void PlaceItem(const std::vector<BaseCell*>& place);
+
+	// False sends the dropped item back. All buildings take an instant worker while they can use one.
+	virtual bool TakeItem(BaseItem& item);
+	virtual void SaveData() {}
+
+	bool CanMergeItem() const override { return false; }
+	// Its record is its own, not the cell's.
+	bool CanCellSaveData() const override { return false; }
+	bool IsMyCell(const BaseCell* cell) const override;
+
+private:
+	std::vector<BaseCell*> cells;
+};
