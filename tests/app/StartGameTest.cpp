@@ -13,7 +13,7 @@
 struct StartGameTest : testing::Test {
 	HeadlessGame game{StartGame};
 
-	~StartGameTest() override { InternetManager::deviceOnline = true; }
+	~StartGameTest() override { InternetManager::checkService = {}; }
 
 	static bool IsOpen(BaseView* view) { return view && view->IsActive(); }
 	template <class View> static bool Shows() {
@@ -62,4 +62,18 @@ TEST_F(StartGameTest, AWipedGameBeginsAnewThoughTheOldBoardStillRuns) {
 	game.Restart();
 	RunUntilPlayable();
 	EXPECT_EQ(DataManager::Coin().Value(), coins + 2);
+}
+
+TEST_F(StartGameTest, WaitsForTheInternetAndGoesOn) {
+	InternetManager::checkService.offline = true;
+	for (int retry = 0; retry < 3; ++retry) {
+		game.RunUntil([&] { return Shows<NoInternetView>() && game.IsVisible("NoInternetView/Retry"); });
+		game.Run(1);
+		EXPECT_FALSE(GamePlaySceneInitializer::Instance());
+		InternetManager::checkService.offline = retry < 2;
+		game.Tap("NoInternetView/Retry");
+		game.Run(0.5f);
+	}
+	RunUntilPlayable();
+	EXPECT_FALSE(Shows<NoInternetView>());
 }
