@@ -48,7 +48,7 @@ void ToastMessageView::Start(const std::string& message, const std::string& pict
 	object->SetAsLastSibling();
 	object->SetActive(true);
 	Object().SetActive(true);
-	Animate(*object, 0.8f * duration, [=](float t) { object->position = Lerp(from, to, t); }).With(Ease::OutBack).Then([=] {
+	Animate(*object, 0.8f * duration, [=](float t) { object->position = Lerp(from, to, t); }).With(Ease::OutQuad).Then([=] {
 		FadeTo(*object, 0, 0.2f * duration).With(Ease::Linear).Then([=] { object->SetActive(false); });
 	});
 	object->position = from;

@@ -12,7 +12,7 @@ class ToastMessageView : public BaseView {
 public:
 	int initObjects = 5;
 	// Distances from the middle of the canvas.
-	Vec2 startPos{0, 60}, endPos{0, -260};
+	Vec2 startPos{0, 0}, endPos{0, -420};
 
 	void Build() override;
 
