@@ -73,7 +73,6 @@ void BuildIntroScene(SceneObject& scene) {
 		BaseView::Create<SceneLoadingView>(canvas);
 		BaseView::Create<LoadingView>(canvas);
 		BaseView::Create<InGameLoadingView>(canvas);
-		BaseView::Create<LanguageSelectionView>(canvas);
 		BaseView::Create<NoInternetView>(canvas);
 		BaseView::Create<LanguageSelectionView>(canvas);
 		BaseView::Create<InfoView>(canvas);
