@@ -1,17 +1,21 @@
 #include "app/GamePlayScene.h"
 
 #include "app/GamePlaySceneInitializer.h"
+#include "board/cells/BoardMap.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/effects/VFXManager.h"
 #include "framework/views/MessageView.h"
 #include "framework/views/QuitView.h"
 
 void BuildGamePlayScene(SceneObject& scene) {
+	BoardMap::Build(scene, "main");
 	scene.AddChild("Views", [](SceneObject& canvas) {
 		canvas.AddComponent<Canvas>(10);
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();
 	});
+	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

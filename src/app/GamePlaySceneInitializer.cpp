@@ -1,11 +1,28 @@
 #include "app/GamePlaySceneInitializer.h"
 
+#include "board/cells/AreaManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/LoadingView.h"
 
-void GamePlaySceneInitializer::OnStart() {
-	DataManager::Energy().Init();
+struct StartStep {
+	void (*start)();
+	// The next steps wait for it.
+	bool (*isReady)() = nullptr;
+};
+
+static constexpr StartStep steps[]{
+		{[] { DataManager::Energy().Init(); }},
+		// Whoever reacts to items on the board stands before this.
+		{[] { AreaManager::Instance()->Init(); }},
+};
+
+Routine GamePlaySceneInitializer::StartFeatures() {
+	for (const StartStep& step : steps) {
+		step.start();
+		while (step.isReady && !step.isReady())
+			co_await NextFrame();
+	}
 	isInit = true;
 	GlobalUIManager::Instance()->HideView<LoadingView>();
 }

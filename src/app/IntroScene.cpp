@@ -1,5 +1,6 @@
 #include "app/IntroScene.h"
 
+#include "board/items/ResourceManager.h"
 #include "engine/ui/Canvas.h"
 #include "framework/DeviceManager.h"
 #include "framework/GlobalUIManager.h"
@@ -60,6 +61,7 @@ static std::vector<StartUpStep> StartUp() {
 			Start<PlayfabManager>(),
 			StartAndWait<AddressableManager>(),
 			Start<AdManager>(),
+			Start<ResourceManager>(),
 			Start<BoardOpener>(),
 	};
 }
@@ -74,7 +76,6 @@ void BuildIntroScene(SceneObject& scene) {
 		BaseView::Create<LoadingView>(canvas);
 		BaseView::Create<InGameLoadingView>(canvas);
 		BaseView::Create<NoInternetView>(canvas);
-		BaseView::Create<LanguageSelectionView>(canvas);
 		BaseView::Create<InfoView>(canvas);
 		BaseView::Create<ToastMessageView>(canvas);
 		canvas.AddComponent<GlobalUIManager>();

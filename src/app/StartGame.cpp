@@ -2,12 +2,14 @@
 
 #include "app/GamePlayScene.h"
 #include "app/IntroScene.h"
+#include "board/BoardKinds.h"
 #include "engine/app/Engine.h"
 #include "engine/core/SceneObject.h"
 #include "framework/RestartManager.h"
 #include "framework/SceneManager.h"
 
 void StartGame(Engine& engine) {
+	RegisterBoardKinds();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
 	SceneManager::Register(BuildInSceneName::RESTART_SCENE,

@@ -33,7 +33,6 @@ public:
 	// Its centre.
 	Vec3 Position() const { return Object().WorldPosition(); }
 
-	void OnStart() override;
 	void OnDestroy() override;
 
 	// ---- Opening ----

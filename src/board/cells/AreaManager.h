@@ -2,13 +2,24 @@
 // who cares what happened on it. Islands and the map game have one too.
 #pragma once
 
+#include "board/FindAction.h"
 #include "board/cells/Area.h"
 #include "engine/core/Signal.h"
 #include "framework/Manager.h"
 
+#include <unordered_map>
+
+
+
+struct LastHealCellConfig {
+	int areaId = 0, cellId = 0;
+};
+JSON_FIELDS(LastHealCellConfig, areaId, cellId)
+
 class AreaManager : public Manager<AreaManager> {
 public:
-	std::vector<Area*> areas;
+	// What points at things that give keys. Tried in order.
+	FindAction::List areaLockfindActions;
 	// Puts items that cover several cells on the board, once the cells are loaded.
 	Signal<> onCellsLoaded;
 
@@ -23,6 +34,11 @@ public:
 	// A second after the board was loaded.
 	Signal<> onAllAreaItemLoad;
 
+	AreaManager();
+	~AreaManager() override;
+
+	// Works out what lies beside what.
+	void SetAreas(std::vector<Area*> newAreas);
 	// Loads all cells and items. The scene calls it when all its features are ready.
 	void Init();
 
@@ -74,7 +90,8 @@ public:
 	void HealArea(Vec3 from, const std::function<void()>& done);
 	void HealArea(int healPoint, BaseCell* cell);
 	void HealSeasonalEventCell(int healPoint, Vec3 cloverPosition);
-	void SetLastHealCell(BaseCell* cell);
+	void SetLastHealCell(BaseCell* cell) { lastHealCell = {cell->myArea->AreaId(), cell->CellId()}; }
+	const LastHealCellConfig& LastHealCellData() const { return lastHealCell; }
 	std::optional<SeasonalEvenHealPointDataConfig> GetSeasonalHealPointData() const;
 	void ShowSeasonalEventAreaHealCellInfo();
 
@@ -82,7 +99,7 @@ public:
 
 	// Only these cells of the area can be touched.
 	void LockCellTemp(int areaId, const std::vector<int>& cellIds);
-	void UnlockTmpLockCell(int areaId);
+	void UnlockTmpLockCell();
 
 	// ---- Pointers ----
 
@@ -92,4 +109,15 @@ public:
 	// At something that gives keys.
 	void ShowPointerOnKey();
 	void ShowAreaRemovePopup(int areaId);
+
+private:
+	static int64_t GridKey(Vec3 world) {
+		return int64_t(std::lround(world.x)) << 32 ^ (std::lround(world.z) & 0xffffffff);
+	}
+
+	std::vector<Area*> areas;
+	std::unordered_map<int64_t, BaseCell*> grid;
+	LastHealCellConfig lastHealCell;
+	Ref<BaseCell> lastSelectedBlockerCell;
+	bool isShowArrowOnKey = false;
 };

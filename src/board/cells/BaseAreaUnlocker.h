@@ -2,7 +2,7 @@
 // over the locked area and what a tap on it does. Floors above bring further kinds; content names them.
 #pragma once
 
-#include "engine/core/Ref.h"
+#include "engine/core/SceneObject.h"
 #include "engine/store/Json.h"
 
 #include <functional>
@@ -15,29 +15,31 @@ class BaseAreaUnlocker : public Tracked {
 public:
 	using Make = std::function<std::unique_ptr<BaseAreaUnlocker>(const Json& settings)>;
 
-	// An unknown kind stays locked.
 	static void Register(const std::string& kind, Make make);
+	// Settings are what content says under "unlock". An area of an unknown kind stays locked.
 	static std::unique_ptr<BaseAreaUnlocker> Create(const std::string& kind, const Json& settings);
 
-	bool IsInitDone() const { return area; }
-	int AreaId() const;
-
+	// Adds what stands over the area while it is locked. Called when the board is built.
+	virtual void Build([[maybe_unused]] Area& area) {}
+	// Called once, when the board is loaded. Whether the area is open is known by then.
 	virtual void Init(Area& newArea) { area = &newArea; }
-	virtual void OnDestroy() { area = nullptr; }
-	// As it is saved.
-	virtual bool IsAreaUnlock() const;
+	virtual void OnDestroy() {}
+	// Loads the cells if they may be seen now.
 	virtual void OnAreaLoad() {}
-	// The cells, once.
-	virtual void LoadArea();
 	virtual bool IsAreaUnlockButNotOpen() const { return false; }
-	virtual void UnlockArea(bool canDefaultCastleUnlock) = 0;
+	virtual void UnlockArea([[maybe_unused]] bool canDefaultCastleUnlock) {}
 	virtual void ShowUnlockPopup() {}
-	virtual void SetClouds() {}
 	// Keys are all that is missing.
 	virtual bool IsShowPointerOnKey() const { return false; }
 	virtual void LockAreaClick() {}
 
 protected:
+	// The cells, once.
+	void LoadArea();
+	// Saves it, shows what lies there, and tells everybody.
+	void OpenArea();
+	static void Toast(const std::string& term);
+
 	Area* area = nullptr;
 
 private:

@@ -120,7 +120,7 @@ protected:
 	// Runs in a moment, unless the finger is down again by then: that was no tap.
 	void AfterTap(std::function<void()> react);
 
-	bool isBlock = false, tmpLock = false, isTileShown = false, isTileGray = false, keepsUnknownItem = false;
+	bool isBlock = false, tmpLock = false, isTileShown = true, isTileGray = false, keepsUnknownItem = false;
 
 private:
 	BaseItem* CreateObject(int itemID, int level, const Json& data, std::optional<Vec3> from, float animationDelay,

@@ -32,9 +32,9 @@ public:
 	void BroadcastCellMessageForUnlock();
 
 private:
-	void LoadStoredItem();
-	void LoadDefaultData();
+	void LoadItem(bool isSaved);
 
 	// The very object that the player's record holds.
 	std::shared_ptr<CellConfig> config;
+	int healedInSpread = 0;
 };

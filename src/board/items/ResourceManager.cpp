@@ -6,8 +6,10 @@
 
 void ResourceManager::OnCreate() {
 	Manager::OnCreate();
-	for (auto& [name, chain] : ContentFile("chains.json").Read<OrderedMap<std::string, ItemContainer>>())
+	for (auto& [name, chain] : ContentFile("chains.json").Read<OrderedMap<std::string, ItemContainer>>()) {
+		idsByName[name] = chain.id;
 		chains[chain.id] = std::move(chain);
+	}
 	OnLoadingDone();
 }
 
@@ -31,6 +33,11 @@ BaseItem* ResourceManager::GetItem(int itemID, int level, SceneObject& parent) c
 	BaseItem* item = ItemKinds::Find(chain.kind)(*object);
 	item->SetUp(chain, level);
 	return item;
+}
+
+int ResourceManager::GetIdFromName(const std::string& chainName) const {
+	const auto found = idsByName.find(chainName);
+	return found == idsByName.end() ? -1 : found->second;
 }
 
 int ResourceManager::GetItemMaxLevel(int itemID) const {

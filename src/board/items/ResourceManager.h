@@ -18,6 +18,8 @@ public:
 
 	// None if there is no such chain.
 	const ItemContainer* GetItemContainer(int itemID) const;
+	// By its name in content; -1 if there is none.
+	int GetIdFromName(const std::string& chainName) const;
 	int GetItemMaxLevel(int itemID) const;
 	std::string GetItemName(int itemID, int level) const;
 	// Names of pictures. A placeholder for what doesn't exist.
@@ -26,4 +28,5 @@ public:
 
 private:
 	std::map<int, ItemContainer> chains;
+	std::map<std::string, int> idsByName;
 };

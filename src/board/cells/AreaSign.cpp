@@ -1,0 +1,28 @@
+#include "board/cells/AreaSign.h"
+
+#include "engine/ui/Canvas.h"
+
+SceneObject& AreaSign::AddCanvas(SceneObject& area, int order) {
+	SceneObject* object = area.AddHiddenChild("Sign");
+	object->scale = {0, 0, 1};
+	object->AddComponent<Canvas>(order, Layer::UI);
+	object->frame = std::make_unique<Frame>();
+	return *object;
+}
+
+void AreaSign::Show() {
+	if (isShown)
+		return;
+	isShown = true;
+	motion.Kill();
+	Object().SetActive(true);
+	motion = ScaleTo(Object(), 1, 0.3f).With(Ease::OutBack);
+}
+
+void AreaSign::Hide() {
+	if (!isShown)
+		return;
+	isShown = false;
+	motion.Kill();
+	motion = ScaleTo(Object(), 0, 0.3f).With(Ease::InOutExpo).Then([this] { Object().SetActive(false); });
+}

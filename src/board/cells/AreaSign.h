@@ -1,0 +1,25 @@
+// What floats over a locked area: it pops up, bobs a little in the wind, and shrinks away again.
+#pragma once
+
+#include "engine/core/Tween.h"
+
+class AreaSign : public Component {
+public:
+	// Below the area's object, hidden, its content built.
+	template <class Sign, class... Args> static Sign* Create(SceneObject& area, int order, Args&&... args) {
+		SceneObject& object = AddCanvas(area, order);
+		Sign* sign = object.AddComponent<Sign>();
+		sign->Build(std::forward<Args>(args)...);
+		return sign;
+	}
+
+	void Show();
+	void Hide();
+	bool IsShown() const { return isShown; }
+
+private:
+	static SceneObject& AddCanvas(SceneObject& area, int order);
+
+	bool isShown = false;
+	Tween motion;
+};

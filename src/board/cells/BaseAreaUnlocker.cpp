@@ -1,0 +1,57 @@
+#include "board/cells/BaseAreaUnlocker.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
+#include "engine/core/Log.h"
+#include "framework/GameMode.h"
+#include "framework/GlobalUIManager.h"
+#include "framework/data/BoardRecord.h"
+#include "framework/views/ToastMessageView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+#include <map>
+
+static std::map<std::string, BaseAreaUnlocker::Make>& Kinds() {
+	static std::map<std::string, BaseAreaUnlocker::Make> kinds;
+	return kinds;
+}
+
+void BaseAreaUnlocker::Register(const std::string& kind, Make make) {
+	Kinds()[kind] = std::move(make);
+}
+
+std::unique_ptr<BaseAreaUnlocker> BaseAreaUnlocker::Create(const std::string& kind, const Json& settings) {
+	if (const auto found = Kinds().find(kind); found != Kinds().end())
+		return found->second(settings);
+	LogError("Nobody knows the area unlocker {}", kind);
+	return std::make_unique<BaseAreaUnlocker>();
+}
+
+void BaseAreaUnlocker::LoadArea() {
+	if (isAreaLoaded)
+		return;
+	isAreaLoaded = true;
+	for (BaseCell* cell : area->Cells())
+		cell->LoadData(false);
+}
+
+void BaseAreaUnlocker::OpenArea() {
+	GameMode::Current().record->AddToUnlockArea(area->AreaId());
+	area->isAreaUnlock = true;
+	LoadArea();
+	for (BaseCell* cell : area->Cells()) {
+		cell->SetBlockCell();
+		if (BaseItem* item = cell->Item())
+			item->PlayInitAnimation();
+	}
+	AreaManager& board = *AreaManager::Instance();
+	board.onAreaUnlock(area->AreaId());
+	const LastHealCellConfig& healed = board.LastHealCellData();
+	AnalyticsEventManager::LogEvent("CloudRemove_Data", {{fmt::format("AreaID_{}", area->AreaId()),
+														  fmt::format("AreaID_{}_CellID_{}", healed.areaId, healed.cellId)}});
+}
+
+void BaseAreaUnlocker::Toast(const std::string& term) {
+	if (auto* toast = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<ToastMessageView>() : nullptr)
+		toast->Show(term, 1, true);
+}

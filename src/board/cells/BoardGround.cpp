@@ -1,0 +1,85 @@
+#include "board/cells/BoardGround.h"
+
+#include "board/cells/AreaManager.h"
+#include "engine/draw/BoardCamera.h"
+#include "engine/draw/ColorText.h"
+#include "engine/store/ContentFile.h"
+
+BoardGround::BoardGround() {
+	layer = Layer::Ground;
+	ContentFile file("grounds.json");
+	const auto color = [&file](const std::string& name, const std::string& text) {
+		const std::optional<Color> found = ColorFromText(text);
+		file.Expect(found.has_value(), name, "colours like #8fd3ff, not " + text);
+		return found.value_or(Color());
+	};
+	for (const auto& [name, look] : file.Read<std::map<std::string, GroundLook>>()) {
+		Ground& ground = grounds[name];
+		ground = {color(name, look.light), color(name, look.dark), color(name, look.turf), color(name, look.earth), {}};
+		for (const std::string& detail : look.details)
+			ground.details.push_back(&Picture::Find(detail));
+	}
+}
+
+// From 0 to 1, always the same for the same cell.
+static float Chance(Vec3 at, float salt) {
+	const float n = std::sin(at.x * 12.9898f + at.z * 78.233f + salt) * 43758.5453f;
+	return n - std::floor(n);
+}
+
+void BoardGround::Add(const Area& area, const std::string& groundName) {
+	const auto found = grounds.find(groundName);
+	if (found == grounds.end())
+		return;
+	const Ground& ground = found->second;
+	for (const BaseCell* cell : area.Cells()) {
+		const Vec3 at = cell->Position();
+		Tile tile{cell, &ground, at, std::lround(at.x + at.z) % 2 ? ground.dark : ground.light, false, false, nullptr, {}};
+		if (!ground.details.empty() && Chance(at, 1) < 0.5f) {
+			tile.detail = ground.details[size_t(Chance(at, 2) * float(ground.details.size()))];
+			tile.detailAt = at + Vec3{Chance(at, 3) - 0.5f, 0, Chance(at, 4) - 0.5f} * 0.7f;
+		}
+		tiles.push_back(tile);
+	}
+}
+
+void BoardGround::OnStart() {
+	const AreaManager& board = *AreaManager::Instance();
+	for (Tile& tile : tiles) {
+		tile.leftEdge = !board.CellAt(tile.at - Vec3{1, 0, 0});
+		tile.rightEdge = !board.CellAt(tile.at - Vec3{0, 0, 1});
+	}
+	std::stable_sort(tiles.begin(), tiles.end(),
+					 [](const Tile& a, const Tile& b) { return a.at.x + a.at.z > b.at.x + b.at.z; });
+}
+
+void BoardGround::Draw(DrawList& list) {
+	static const Picture &top = Picture::Find("tile"), &side = Picture::Find("white");
+	const BoardCamera& camera = BoardCamera::Main();
+	const Affine flat = camera.GroundPlacement({});
+	const Vec2 x = flat.right, z = flat.down * -1, down = camera.WorldToCanvas({0, -1, 0}) - camera.WorldToCanvas({});
+	const Vec2 halfTile{std::abs(x.x) + 1, std::abs(x.y) * 2 + down.y * 2};
+	const float unit = camera.CanvasUnitsPerWorldUnit();
+
+	for (const Tile& tile : tiles) {
+		const Vec2 at = flat.origin + x * tile.at.x + z * tile.at.z;
+		if (at.x < -halfTile.x || at.x > camera.canvasSize.x + halfTile.x || at.y < -halfTile.y ||
+			at.y > camera.canvasSize.y + halfTile.y || !tile.cell->IsTileShown())
+			continue;
+		const Vec2 left = at - x * 0.5f + z * 0.5f, near = at - x * 0.5f - z * 0.5f, right = at + x * 0.5f - z * 0.5f;
+		const auto addSide = [&](Vec2 from, Vec2 to, float light) {
+			list.AddQuad(side, {from, to, to + down * 1.2f, from + down * 1.2f}, (tile.ground->earth * light).WithAlpha(1));
+			list.AddQuad(side, {from, to, to + down * 0.2f, from + down * 0.2f}, (tile.ground->turf * light).WithAlpha(1));
+		};
+		if (tile.leftEdge)
+			addSide(left, near, 1);
+		if (tile.rightEdge)
+			addSide(near, right, 0.82f);
+		constexpr float overlap = 1.01f;
+		list.Add(top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap}, tile.color, tile.cell->IsTileGray() ? 0.8f : 0);
+		if (tile.detail) {
+			const Vec2 size = Vec2{0.3f, 0.3f} * unit, place = flat.origin + x * tile.detailAt.x + z * tile.detailAt.z;
+			list.Add(*tile.detail, {{1, 0}, {0, 1}, place - size * 0.5f}, size);
+		}
+	}
+}

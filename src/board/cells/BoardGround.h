@@ -1,0 +1,53 @@
+// Draws the ground of a board: islands of joined tiles with rocky sides, floating in the sky. Each area has a ground of its
+// own, described in content/grounds.json. It draws only what is on the screen.
+#pragma once
+
+#include "engine/core/Vec.h"
+#include "engine/draw/Drawable.h"
+#include "engine/store/Json.h"
+
+#include <map>
+
+class Area;
+class BaseCell;
+
+// Colours are texts like "#8fd3ff".
+struct GroundLook {
+	// Of the tiles, in turn, like a chequerboard.
+	std::string light, dark;
+	// The sides, from the turf down.
+	std::string turf, earth;
+	// Small pictures strewn over the tiles.
+	std::vector<std::string> details;
+};
+JSON_FIELDS(GroundLook, light, dark, turf, earth, details)
+
+class BoardGround : public Drawable {
+public:
+	BoardGround();
+
+	void Add(const Area& area, const std::string& groundName);
+
+	void OnStart() override;
+	void Draw(DrawList& list) override;
+
+private:
+	struct Ground {
+		Color light, dark, turf, earth;
+		std::vector<const Picture*> details;
+	};
+	struct Tile {
+		const BaseCell* cell;
+		const Ground* ground;
+		Vec3 at;
+		Color color;
+		// Sides to the viewer where no cell follows.
+		bool leftEdge, rightEdge;
+		const Picture* detail;
+		Vec3 detailAt;
+	};
+
+	std::map<std::string, Ground> grounds;
+	// The farthest first.
+	std::vector<Tile> tiles;
+};

@@ -1,0 +1,93 @@
+#include "board/cells/BoardMap.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/cells/BaseAreaUnlocker.h"
+#include "board/cells/BoardGround.h"
+#include "board/cells/Cell.h"
+#include "board/hands/CameraMovement.h"
+#include "board/items/ResourceManager.h"
+#include "engine/store/ContentFile.h"
+
+static constexpr int cellsInRow = 100;
+
+static Vec3 OnGround(float column, float row) {
+	return {column, 0, -row};
+}
+
+// "~Brambles 0" is fogged, and of level 0.
+static void PutFirstItem(Cell& cell, std::string item, ContentFile& file, const std::string& place) {
+	cell.canBlockCell = item.starts_with('~');
+	item.erase(0, cell.canBlockCell);
+	const size_t space = item.rfind(' ');
+	const int id = ResourceManager::Instance()->GetIdFromName(item.substr(0, space));
+	const std::optional<long long> level = space == std::string::npos ? std::nullopt : IntegerFromText(item.substr(space + 1));
+	const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(id);
+	if (chain && level && chain->GetItemConfig(int(*level)))
+		cell.defaultData = {id, int(*level)};
+	else
+		file.Expect(false, place, "name and level of a chain, not " + item);
+}
+
+static Area* BuildArea(SceneObject& board, const AreaMap& map, ContentFile& file) {
+	struct Sign {
+		int column, row;
+		char sign;
+	};
+	std::vector<Sign> signs;
+	Vec3 low{1e6f, 0, 1e6f}, high{-1e6f, 0, -1e6f};
+	for (int row = 0; row < int(map.map.size()); ++row)
+		for (int column = 0; column < int(map.map[size_t(row)].size()); ++column)
+			if (const char sign = map.map[size_t(row)][size_t(column)]; sign != ' ') {
+				signs.push_back({column, row, sign});
+				const Vec3 at = OnGround(float(map.at[0] + column), float(map.at[1] + row));
+				low = {std::min(low.x, at.x), 0, std::min(low.z, at.z)};
+				high = {std::max(high.x, at.x), 0, std::max(high.z, at.z)};
+			}
+
+	SceneObject& object = *board.AddChild(map.name);
+	object.position = (low + high) / 2;
+	Area* area = object.AddComponent<Area>();
+	area->areaId = map.id;
+	area->areaName = map.name;
+	area->isUnlocked = map.open;
+	for (const Sign& sign : signs) {
+		SceneObject& cellObject = *object.AddChild("Cell");
+		cellObject.position = OnGround(float(map.at[0] + sign.column), float(map.at[1] + sign.row)) - object.position;
+		Cell* cell = cellObject.AddComponent<Cell>();
+		cell->cellId = sign.row * cellsInRow + sign.column;
+		cell->myArea = area;
+		if (const auto item = map.items.find(std::string(1, sign.sign)); item != map.items.end())
+			PutFirstItem(*cell, item->second, file, map.name + ".items." + item->first);
+		else
+			cell->canBlockCell = sign.sign == '~';
+		area->cells.push_back(cell);
+	}
+	area->areaUnlocker = BaseAreaUnlocker::Create(map.kind, map.unlock);
+	area->areaUnlocker->Build(*area);
+	return area;
+}
+
+void BoardMap::Build(SceneObject& parent, const std::string& boardName) {
+	ContentFile file("boards/" + boardName + ".json");
+	const BoardMap map = file.Read<BoardMap>();
+	parent.AddChild("Board", [&](SceneObject& board) {
+		std::vector<Area*> areas;
+		AreaManager* manager = board.AddComponent<AreaManager>();
+		BoardGround* ground = board.AddComponent<BoardGround>();
+		for (const AreaMap& area : map.areas) {
+			areas.push_back(BuildArea(board, area, file));
+			ground->Add(*areas.back(), area.ground);
+		}
+		CameraMovement* camera = board.AddComponent<CameraMovement>();
+		camera->startPosition = OnGround(float(map.start[0]), float(map.start[1]));
+		camera->minBounds = {1e6f, 0, 1e6f};
+		camera->maxBounds = {-1e6f, 0, -1e6f};
+		for (const Area* area : areas) {
+			const Vec3 at = area->Position();
+			camera->minBounds = {std::min(camera->minBounds.x, at.x), 0, std::min(camera->minBounds.z, at.z)};
+			camera->maxBounds = {std::max(camera->maxBounds.x, at.x), 0, std::max(camera->maxBounds.z, at.z)};
+		}
+		manager->SetAreas(std::move(areas));
+		manager->areaLockfindActions = FindAction::Create(map.keyFindActions);
+	});
+}

@@ -1,0 +1,44 @@
+// A board as designers write it, in content/boards/: areas drawn as grid maps, one sign for each cell.
+//
+//	"map": [" .e~~ ",
+//	        ".s.B~~"],
+//	"items": {"e": "Eggs 0", "s": "Seeds 0", "B": "~Brambles 0"}
+//
+// A dot is an empty cell, ~ a fogged one, a blank is none. Letters are items that stand there at first: name and level of
+// their chain, in the fog if a ~ precedes them. A cell's number comes from its place in the map, and saved games know it
+// by that: a map may grow to the right and downwards only.
+#pragma once
+
+#include "engine/core/SceneObject.h"
+#include "engine/store/Json.h"
+
+#include <map>
+
+struct AreaMap {
+	int id = 0;
+	std::string name;
+	// Of the map's first sign: to the right, and down.
+	std::array<int, 2> at{};
+	// One of content/grounds.json.
+	std::string ground = "grass";
+	// From the start.
+	bool open = false;
+	// How it opens; see BaseAreaUnlocker.
+	std::string kind = "MainGameAreaUnlocker";
+	Json unlock;
+	std::vector<std::string> map;
+	std::map<std::string, std::string> items;
+};
+JSON_FIELDS(AreaMap, id, name, at, ground, open, kind, unlock, map, items)
+
+struct BoardMap {
+	// In the middle of the first screen.
+	std::array<int, 2> start{};
+	std::vector<AreaMap> areas;
+	// What shows where keys come from; see FindAction.
+	Json keyFindActions;
+
+	// Makes areas and cells, their manager and the camera over them, below the parent.
+	static void Build(SceneObject& parent, const std::string& boardName);
+};
+JSON_FIELDS(BoardMap, start, areas, keyFindActions)

@@ -1,0 +1,79 @@
+#include "board/cells/CloudAnimation.h"
+
+#include "board/cells/AreaManager.h"
+#include "engine/core/Clock.h"
+#include "engine/draw/BoardCamera.h"
+
+CloudAnimation::CloudAnimation() : picture(Picture::Find("cloud")) {
+	layer = Layer::Clouds;
+}
+
+// From 0 to 1, always the same for the same place.
+static float Chance(Vec3 at, float salt) {
+	const float n = std::sin(at.x * 12.9898f + at.z * 78.233f + salt) * 43758.5453f;
+	return n - std::floor(n);
+}
+
+CloudAnimation* CloudAnimation::Cover(Area& area) {
+	SceneObject& object = *area.Object().AddHiddenChild("Clouds");
+	CloudAnimation* cover = object.AddComponent<CloudAnimation>();
+	cover->animationWaitTime = 0.14f;
+	int firstBunch = 0;
+	for (const BaseCell* cell : area.Cells()) {
+		const Vec3 at = cell->Object().position;
+		const int bunch = int(std::lround(at.x - at.z));
+		cover->clouds.push_back({at + Vec3{Chance(at, 1) - 0.5f, 0, Chance(at, 2) - 0.5f} * 0.5f, 2 + 0.7f * Chance(at, 3), bunch});
+		firstBunch = std::min(firstBunch, bunch);
+	}
+	for (Cloud& cloud : cover->clouds)
+		cloud.bunch -= firstBunch;
+	std::sort(cover->clouds.begin(), cover->clouds.end(), [](const Cloud& a, const Cloud& b) {
+		return a.position.x + a.position.z > b.position.x + b.position.z;
+	});
+	return area.lockCloudObject = cover;
+}
+
+void CloudAnimation::StartCloudFadeOutAnimation() {
+	StopBlinkingAnimation();
+	fadeSeconds = 0;
+}
+
+void CloudAnimation::PlayBlinkAnimation() {
+	if (IsFading() || blinking.IsRunning())
+		return;
+	for (const Area* area : AreaManager::Instance()->GetAreas())
+		if (area->lockCloudObject)
+			area->lockCloudObject->StopBlinkingAnimation();
+	blinking = Animate(Object(), 5, [this](float t) { light = (0.5f - 0.5f * std::cos(t * 10 * 3.14159f)) * (1 - t); });
+}
+
+void CloudAnimation::StopBlinkingAnimation() {
+	blinking.Kill();
+	light = 0;
+}
+
+void CloudAnimation::OnFrame() {
+	if (!IsFading())
+		return;
+	fadeSeconds += Clock::FrameTime();
+	const auto last = std::max_element(clouds.begin(), clouds.end(), [](const Cloud& a, const Cloud& b) { return a.bunch < b.bunch; });
+	if (clouds.empty() || fadeSeconds >= animationTime + animationWaitTime * float(last->bunch)) {
+		fadeSeconds = -1;
+		Object().SetActive(false);
+	}
+}
+
+void CloudAnimation::Draw(DrawList& list) {
+	const BoardCamera& camera = BoardCamera::Main();
+	const float unit = camera.CanvasUnitsPerWorldUnit(), wind = float(Clock::RunningTime()) * 0.8f;
+	const Color color = isShining ? Color::Hex(0xfffaf0) : Color::Hex(0xdfe8f6);
+	for (const Cloud& cloud : clouds) {
+		const float p = IsFading() ? std::clamp((fadeSeconds - animationWaitTime * float(cloud.bunch)) / animationTime, 0.f, 1.f) : 0;
+		const float phase = cloud.position.x * 1.7f + cloud.position.z * 2.3f;
+		const Vec3 drift = camera.Right() * (0.08f * std::sin(wind + phase)) + Vec3{0, 0.05f * std::sin(wind * 1.3f + phase) + p, 0};
+		const float width = cloud.size * scaleCurve.At(p) * unit;
+		const Vec2 size{width, width * picture.size.y / picture.size.x};
+		const Vec2 at = camera.WorldToCanvas(worldPosition + cloud.position + drift);
+		list.Add(picture, {{1, 0}, {0, 1}, at - size * 0.5f}, size, (color + Color{light, light, light * 0.6f, 0} * 0.2f).WithAlpha(1 - p));
+	}
+}

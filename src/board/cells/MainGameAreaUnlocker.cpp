@@ -1,0 +1,133 @@
+#include "board/cells/MainGameAreaUnlocker.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/cells/CloudAnimation.h"
+#include "board/cells/LockMarksView.h"
+#include "board/cells/MagicWandInfoPopupView.h"
+#include "board/cells/RemoveCloudPopupView.h"
+#include "board/hands/CameraMovement.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
+
+void MainGameAreaUnlocker::Build(Area& newArea) {
+	SceneObject& parent = newArea.Object();
+	cloudAnimation = CloudAnimation::Cover(newArea);
+	if (IsComingSoon())
+		return;
+	lockMarks = AreaSign::Create<LockMarksView>(parent, 0, needs.level, needs.character);
+	magicWandInfoPopupView = AreaSign::Create<MagicWandInfoPopupView>(parent, 0);
+	cloudPopupView = AreaSign::Create<RemoveCloudPopupView>(parent, 1, newArea);
+}
+
+void MainGameAreaUnlocker::Init(Area& newArea) {
+	BaseAreaUnlocker::Init(newArea);
+	if (IsComingSoon() || area->IsAreaUnlock())
+		return;
+	// Listens as the area, with which all of this goes.
+	const auto progress = [this](auto...) { OnProgress(); };
+	DataManager::Level().onCurrencyChange.Add(area, progress);
+	DataManager::Keys().onCurrencyChange.Add(area, progress);
+	GameMode::Current().record->discovery.onAddToDiscovery.Add(area, [this](int itemId, int, Vec3) {
+		if (itemId == ItemIDConstant::Character)
+			OnProgress();
+	});
+	AreaManager::Instance()->onAreaUnlock.Add(area, [this](int) {
+		OnAreaLoad();
+	});
+}
+
+void MainGameAreaUnlocker::OnAreaLoad() {
+	if (AreRequirementsMet() || area->IsAreaUnlock())
+		LoadArea();
+	SetClouds();
+}
+
+// ---- What is missing ----
+
+bool MainGameAreaUnlocker::IsKeySufficient() const {
+	return DataManager::Keys().Value() >= needs.keys;
+}
+
+bool MainGameAreaUnlocker::IsLevelSufficient() const {
+	return DataManager::Level().Value() + 1 >= needs.level;
+}
+
+bool MainGameAreaUnlocker::IsCharacterUnlock() const {
+	return !IsComingSoon() && GameMode::Current().record->discovery.IsItemDiscovered(ItemIDConstant::Character, needs.character);
+}
+
+bool MainGameAreaUnlocker::IsPreviousAreaUnlock() const {
+	return std::all_of(needs.after.begin(), needs.after.end(),
+					   [](int areaId) { return AreaManager::Instance()->IsUNlockArea(areaId); });
+}
+
+bool MainGameAreaUnlocker::IsAreaUnlockButNotOpen() const {
+	return !area->IsAreaUnlock() && IsLevelSufficient() && IsCharacterUnlock();
+}
+
+// ---- What is seen ----
+
+void MainGameAreaUnlocker::SetClouds() {
+	cloudAnimation->SetShining(AreRequirementsMet());
+	if (!cloudAnimation->IsFading())
+		cloudAnimation->Object().SetActive(!area->IsAreaUnlock());
+	ShowUnlockPopup();
+}
+
+void MainGameAreaUnlocker::ShowUnlockPopup() {
+	if (IsComingSoon())
+		return;
+	const bool isLocked = !area->IsAreaUnlock(), isReady = isLocked && AreRequirementsMet();
+	if (isLocked && !isReady)
+		lockMarks->Show(IsLevelSufficient(), IsCharacterUnlock());
+	else
+		lockMarks->Hide();
+	if (isReady)
+		magicWandInfoPopupView->Show(DataManager::Keys().Value(), needs.keys);
+	else
+		magicWandInfoPopupView->Hide();
+
+	if (!isReady || !IsKeySufficient()) {
+		popupDelay.Kill();
+		cloudPopupView->Hide();
+	} else if (!popupDelay.IsRunning() && !cloudPopupView->IsShown()) {
+		popupDelay = After(area->Object(), 0.7f, [this] { cloudPopupView->Show(); });
+	}
+}
+
+void MainGameAreaUnlocker::OnProgress() {
+	if (area->IsAreaUnlock())
+		return;
+	const bool canOpen = AreRequirementsMet() && IsKeySufficient();
+	CameraMovement* camera = CameraMovement::Instance();
+	if (canOpen && camera && !cloudPopupView->IsShown() && !needs.canNotSetCameraToAreaUnlock) {
+		camera->SetCameraPosition(area->Position());
+		camera->SetMinZoom();
+	}
+	OnAreaLoad();
+}
+
+// ---- What the player does ----
+
+void MainGameAreaUnlocker::LockAreaClick() {
+	if (IsComingSoon())
+		return Toast(ToastMessageConstant::ComingSoon);
+	if (area->IsShowPointerOnKey())
+		AreaManager::Instance()->ShowPointerOnKey();
+	cloudAnimation->PlayBlinkAnimation();
+}
+
+void MainGameAreaUnlocker::UnlockArea(bool) {
+	if (area->IsAreaUnlock())
+		return;
+	if (!IsKeySufficient())
+		return Toast(ToastMessageConstant::InsufficientKeysWand);
+	if (!IsLevelSufficient() || !IsCharacterUnlock())
+		return Toast(ToastMessageConstant::AreaLock);
+	cloudAnimation->StartCloudFadeOutAnimation();
+	// First, so that nobody takes the area for one that the keys that are left could open.
+	area->isAreaUnlock = true;
+	DataManager::Keys().Add(-needs.keys);
+	OpenArea();
+}
