@@ -10,4 +10,5 @@ struct GameSettings {
 
 	static const GameSettings& Get();
 };
-JSON_FIELDS(GameSettings, netCheckURL, internetCheckingInterval, applicationId, releaseApplicationId, applicationVersion)
+JSON_FIELDS(GameSettings, netCheckURL, internetCheckingInterval, applicationId, releaseApplicationId,
+			applicationVersion)

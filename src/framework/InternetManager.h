@@ -23,7 +23,8 @@ public:
 	// Runs the action at once if the device reports a connection. Otherwise as soon as a probe succeeds; until then the
 	// no-internet view is shown.
 	void CheckNetConnection(std::function<void()> onceOnline);
-	// Something failed for want of the network: shows the no-internet view and runs the action after a successful retry.
+	// Something failed for want of the network: shows the no-internet view and runs the action after a successful
+	// retry.
 	void WaitForRetry(std::function<void()> action);
 	void Retry();
 	static bool IsReachableToNetwork() { return deviceOnline; }

@@ -1,5 +1,5 @@
-// Remembers whether the player has been shown the choice of languages; until then, a badge on the settings points to it.
-// Who plays on an English device needs no showing.
+// Remembers whether the player has been shown the choice of languages; until then, a badge on the settings points to
+// it. Who plays on an English device needs no showing.
 #pragma once
 
 #include "framework/Manager.h"

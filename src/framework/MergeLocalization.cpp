@@ -44,7 +44,9 @@ std::optional<std::string> MergeLocalization::GetTranslate(const std::string& te
 	return {};
 }
 
-const std::vector<Language>& MergeLocalization::Languages() { return Table().languages; }
+const std::vector<Language>& MergeLocalization::Languages() {
+	return Table().languages;
+}
 
 std::string MergeLocalization::CurrentLanguage() {
 	const std::string system = SystemLanguage();

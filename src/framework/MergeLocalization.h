@@ -20,8 +20,8 @@ public:
 	// Texts that stay on the screen are to be shown anew.
 	static inline Signal<> onLanguageChange;
 
-	// Looks for the term as it is ("Toast/Area is Full"), then under each category. None if no category holds it; show the
-	// term itself then: GetTranslate(term).value_or(term).
+	// Looks for the term as it is ("Toast/Area is Full"), then under each category. None if no category holds it; show
+	// the term itself then: GetTranslate(term).value_or(term).
 	static std::optional<std::string> GetTranslate(const std::string& term);
 
 	// In the order of the table.

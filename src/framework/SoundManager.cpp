@@ -22,10 +22,16 @@ void SoundManager::PlaySfx(SFXType type) {
 		Sound::Play(sound->second);
 }
 
-void SoundManager::PlayMergeSFX(int groupSize) { PlaySfx(groupSize == 3 ? SFXType::Merge : SFXType::Merge5); }
+void SoundManager::PlayMergeSFX(int groupSize) {
+	PlaySfx(groupSize == 3 ? SFXType::Merge : SFXType::Merge5);
+}
 
-bool SoundManager::IsMusicOn() { return PlayerPrefbsHelper::GetInt("Music", 1) == 1; }
-bool SoundManager::IsSoundOn() { return PlayerPrefbsHelper::GetInt("Sound", 1) == 1; }
+bool SoundManager::IsMusicOn() {
+	return PlayerPrefbsHelper::GetInt("Music", 1) == 1;
+}
+bool SoundManager::IsSoundOn() {
+	return PlayerPrefbsHelper::GetInt("Sound", 1) == 1;
+}
 
 void SoundManager::SetMusicVolume(bool on) {
 	Sound::SetMuted(SoundBus::Music, !on);

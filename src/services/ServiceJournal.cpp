@@ -11,5 +11,6 @@ void ServiceJournal::Write(const std::string& service, const std::string& event,
 	std::error_code missing;
 	const uintmax_t size = std::filesystem::file_size(path, missing);
 	std::ofstream file(path, !missing && size > largest ? std::ios::trunc : std::ios::app);
-	file << JsonText({{"time", Clock::Now()}, {"service", service}, {"event", event}, {"details", std::move(details)}}) << '\n';
+	file << JsonText({{"time", Clock::Now()}, {"service", service}, {"event", event}, {"details", std::move(details)}})
+		 << '\n';
 }

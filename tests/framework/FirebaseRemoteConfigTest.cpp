@@ -1,5 +1,5 @@
-#include "engine/app/HeadlessGame.h"
 #include "framework/FirebaseRemoteConfig.h"
+#include "engine/app/HeadlessGame.h"
 
 #include <fstream>
 #include <gtest/gtest.h>

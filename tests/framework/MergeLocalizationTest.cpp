@@ -1,7 +1,7 @@
+#include "framework/MergeLocalization.h"
 #include "engine/store/ContentFile.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/Constant.h"
-#include "framework/MergeLocalization.h"
 
 #include <gtest/gtest.h>
 
@@ -24,7 +24,8 @@ TEST_F(MergeLocalizationTest, EveryTextIsTranslated) {
 	for (const auto& [category, terms] : table["terms"].items())
 		for (const auto& [term, translations] : terms.items())
 			for (const Language& language : MergeLocalization::Languages())
-				EXPECT_TRUE(language.code == "en" || translations.contains(language.code)) << language.name << ": " << term;
+				EXPECT_TRUE(language.code == "en" || translations.contains(language.code))
+						<< language.name << ": " << term;
 	for (const char* term : {ToastMessageConstant::AdNotAvailable, ToastMessageConstant::UnlockAtLevel,
 							 ChestUIConstant::FIXREWARD, LocalizationKeyConstant::Reject_Offer_Message})
 		EXPECT_TRUE(MergeLocalization::GetTranslate(term)) << term;

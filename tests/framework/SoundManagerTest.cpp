@@ -1,6 +1,6 @@
+#include "framework/SoundManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/store/ContentFile.h"
-#include "framework/SoundManager.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "engine/app/HeadlessGame.h"
 #include "services/ads/AdManager.h"
+#include "engine/app/HeadlessGame.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
+#include "services/assets/AddressableManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "framework/InternetManager.h"
 #include "framework/data/DataManager.h"
-#include "services/assets/AddressableManager.h"
 
 #include <gtest/gtest.h>
 
@@ -61,7 +61,8 @@ TEST_F(AddressableManagerTest, AFailedDownloadIsToldOnce) {
 	game.Run(1);
 	std::string told;
 	const auto download = [&] {
-		assets->DownloadBundleData({"A", "B", "C"}, 3, [&] { told += "done "; }, [&] { told += "failed "; });
+		assets->DownloadBundleData(
+				{"A", "B", "C"}, 3, [&] { told += "done "; }, [&] { told += "failed "; });
 		game.Run(1);
 	};
 	Assets::Source().failNext = 1;

@@ -1,9 +1,9 @@
+#include "services/remoteconfig/FirebaseManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/InternetManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/remoteconfig/FirebaseCloudMessaging.h"
-#include "services/remoteconfig/FirebaseManager.h"
 
 #include <fstream>
 #include <gtest/gtest.h>

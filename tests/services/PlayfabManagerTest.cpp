@@ -1,3 +1,4 @@
+#include "services/backend/PlayfabManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "framework/DeviceManager.h"
 #include "framework/FirebaseRemoteConfig.h"
@@ -5,7 +6,6 @@
 #include "framework/data/MetaDataManager.h"
 #include "services/backend/AccountService.h"
 #include "services/backend/PlayerServerData.h"
-#include "services/backend/PlayfabManager.h"
 
 #include <gtest/gtest.h>
 

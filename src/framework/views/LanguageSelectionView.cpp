@@ -33,7 +33,9 @@ void LanguageSelectionView::SetButtons() {
 		const auto ready = languageSelectionButtonConfig.find(name);
 		if (ready == languageSelectionButtonConfig.end())
 			continue;
-		buttons[i]->role = name == current ? ButtonRole::Danger : ready->second ? ButtonRole::Secondary : ButtonRole::Disabled;
+		buttons[i]->role = name == current ? ButtonRole::Danger
+						   : ready->second ? ButtonRole::Secondary
+										   : ButtonRole::Disabled;
 		buttons[i]->Text()->SetStyle(Theme::Text(buttons[i]->role));
 	}
 }

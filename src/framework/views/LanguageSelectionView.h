@@ -1,5 +1,5 @@
-// The choice of the game's language, one button for each: red for the present one, blue for those that can be chosen, grey
-// for those that are not ready yet. Remote configuration decides which are ready.
+// The choice of the game's language, one button for each: red for the present one, blue for those that can be chosen,
+// grey for those that are not ready yet. Remote configuration decides which are ready.
 #pragma once
 
 #include "framework/MergeLocalization.h"

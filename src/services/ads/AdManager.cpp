@@ -15,11 +15,17 @@ void AdManager::OnStart() {
 		}));
 }
 
-bool AdManager::IsAdEnable() { return FirebaseRemoteConfig::IsFeatureEnable("AdsEnable"); }
+bool AdManager::IsAdEnable() {
+	return FirebaseRemoteConfig::IsFeatureEnable("AdsEnable");
+}
 
-bool AdManager::IsRewardVideoAvailable() const { return IsAdEnable() && !service.offline; }
+bool AdManager::IsRewardVideoAvailable() const {
+	return IsAdEnable() && !service.offline;
+}
 
-void AdManager::ShowAD(Answer successAction, const std::string& adName) { ShowRewardAd(std::move(successAction), adName); }
+void AdManager::ShowAD(Answer successAction, const std::string& adName) {
+	ShowRewardAd(std::move(successAction), adName);
+}
 
 void AdManager::ShowRewardAd(Answer successAction, const std::string& adName) {
 	if (service.offline)

@@ -10,8 +10,12 @@ static const std::string secondService = "second analytics";
 
 void AnalyticsEventManager::OnCreate() {
 	Manager::OnCreate();
-	BaseView::onViewShow.Add(this, [](BaseView* view) { LogEvent("Popup_Info", {{"ViewOpen", view->TypeName()}}, "ViewOpen:" + view->TypeName()); });
-	BaseView::onViewHide.Add(this, [](BaseView* view) { LogEvent("Popup_Info", {{"ViewClose", view->TypeName()}}, "ViewClose:" + view->TypeName()); });
+	BaseView::onViewShow.Add(this, [](BaseView* view) {
+		LogEvent("Popup_Info", {{"ViewOpen", view->TypeName()}}, "ViewOpen:" + view->TypeName());
+	});
+	BaseView::onViewHide.Add(this, [](BaseView* view) {
+		LogEvent("Popup_Info", {{"ViewClose", view->TypeName()}}, "ViewClose:" + view->TypeName());
+	});
 }
 
 bool AnalyticsEventManager::IsEnableEvent() {
@@ -19,7 +23,8 @@ bool AnalyticsEventManager::IsEnableEvent() {
 		   !(DeviceManager::Instance() && DeviceManager::Instance()->IsDeveloper());
 }
 
-void AnalyticsEventManager::LogEvent(const std::string& name, const Parameters& parameters, const std::string& details) {
+void AnalyticsEventManager::LogEvent(const std::string& name, const Parameters& parameters,
+									 const std::string& details) {
 	if (!IsEnableEvent())
 		return;
 	FirebaseManager::Instance()->firebaseAnalytics->LogEventWithParameters(name, parameters);

@@ -3,8 +3,8 @@
 //
 //	AnalyticsEventManager::LogEvent("Chest_Data", {{"ChestName_", chestName}});
 //
-// Reports are made only by the released application, and not from developers' devices. Nothing happens while there is no
-// manager, so callers need not ask.
+// Reports are made only by the released application, and not from developers' devices. Nothing happens while there is
+// no manager, so callers need not ask.
 #pragma once
 
 #include "engine/store/OrderedMap.h"

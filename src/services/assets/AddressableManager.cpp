@@ -19,9 +19,12 @@ void AddressableManager::OnCreate() {
 	Manager::OnCreate();
 	addressRemoteConfig = FirebaseRemoteConfig::GetRemoteData("AddressableConfig", addressRemoteConfig);
 	if (SceneManager* scenes = SceneManager::Instance())
-		scenes->remoteScenes = {
-				[this](const std::string& name, std::function<void(bool)> answer) { LoadScene(name, std::move(answer)); },
-				[this](const std::string& name, std::function<void(bool)> answer) { UnloadScene(name, std::move(answer)); }};
+		scenes->remoteScenes = {[this](const std::string& name, std::function<void(bool)> answer) {
+									LoadScene(name, std::move(answer));
+								},
+								[this](const std::string& name, std::function<void(bool)> answer) {
+									UnloadScene(name, std::move(answer));
+								}};
 }
 
 void AddressableManager::OnStart() {
@@ -29,15 +32,17 @@ void AddressableManager::OnStart() {
 }
 
 void AddressableManager::CheckForUpdate() {
-	LoadAssetAsync<RemoteDataMapping>(REMOTE_DATA_MAPPING, WhileAlive(this, [this](const RemoteDataMapping* mapping) {
-		if (!mapping)
-			return WaitForNetwork();
-		remoteData = *mapping;
-		bundleNeedToDownload = otherBundles;
-		for (const Keys& keys : {remoteData.GetRemoteData(SceneManager::CurrentScene()).GetRemoteAssetKey(), GetSeasonalEventIds()})
-			bundleNeedToDownload.insert(bundleNeedToDownload.end(), keys.begin(), keys.end());
-		DownloadPending();
-	}));
+	LoadAssetAsync<RemoteDataMapping>(
+			REMOTE_DATA_MAPPING, WhileAlive(this, [this](const RemoteDataMapping* mapping) {
+				if (!mapping)
+					return WaitForNetwork();
+				remoteData = *mapping;
+				bundleNeedToDownload = otherBundles;
+				for (const Keys& keys : {remoteData.GetRemoteData(SceneManager::CurrentScene()).GetRemoteAssetKey(),
+										 GetSeasonalEventIds()})
+					bundleNeedToDownload.insert(bundleNeedToDownload.end(), keys.begin(), keys.end());
+				DownloadPending();
+			}));
 }
 
 void AddressableManager::DownloadPending() {
@@ -76,10 +81,10 @@ void AddressableManager::DownloadFrom(size_t index, int64_t totalSize, Action on
 		view->SetDownloadingBar(progress, progress * float(totalSize), totalSize);
 	// What is there already costs no transfer.
 	Assets::Load(key, WhileAlive(this, [=, this](bool loaded) {
-		if (!loaded)
-			return onFailed();
-		DownloadFrom(index + 1, totalSize, onSuccess, onFailed);
-	}));
+					 if (!loaded)
+						 return onFailed();
+					 DownloadFrom(index + 1, totalSize, onSuccess, onFailed);
+				 }));
 }
 
 void AddressableManager::GetDownloadSize(Keys keys, std::function<void(bool, int64_t)> answer) {
@@ -93,19 +98,19 @@ void AddressableManager::GetDownloadSize(Keys keys, std::function<void(bool, int
 	const auto sum = std::make_shared<Sum>(Sum{keys.size()});
 	for (const std::string& key : keys)
 		Assets::GetDownloadSize(key, WhileAlive(this, [sum, answer](int64_t bytes) {
-			sum->failed |= bytes < 0;
-			sum->bytes += bytes;
-			if (--sum->open == 0)
-				answer(!sum->failed, sum->failed ? 0 : sum->bytes);
-		}));
+									sum->failed |= bytes < 0;
+									sum->bytes += bytes;
+									if (--sum->open == 0)
+										answer(!sum->failed, sum->failed ? 0 : sum->bytes);
+								}));
 }
 
 void AddressableManager::LoadScene(const std::string& sceneName, std::function<void(bool)> answer) {
 	loadedScenes[sceneName] = Assets::Load(sceneName, WhileAlive(this, [=, this](bool loaded) {
-		if (!loaded)
-			return answer(false);
-		OpenScene(sceneName, answer);
-	}));
+											   if (!loaded)
+												   return answer(false);
+											   OpenScene(sceneName, answer);
+										   }));
 }
 
 Routine AddressableManager::OpenScene(std::string sceneName, std::function<void(bool)> answer) {
@@ -138,7 +143,8 @@ AddressableManager::Keys AddressableManager::GetSeasonalEventIds() const {
 	if (!DataManager::Instance())
 		return keys;
 	for (const std::string& id : DataManager::Instance()->GetSeasonalEventItemIds())
-		if (const auto season = remoteData.seasonalEventMapping.find(id); season != remoteData.seasonalEventMapping.end())
+		if (const auto season = remoteData.seasonalEventMapping.find(id);
+			season != remoteData.seasonalEventMapping.end())
 			for (std::string& key : season->second.GetRemoteAssetKey())
 				keys.push_back(std::move(key));
 	return keys;

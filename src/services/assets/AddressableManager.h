@@ -1,5 +1,5 @@
-// Keeps the game's remote content up to date and is the only door to it. It holds start-up until everything is there that
-// the scene about to open and the player's seasons need; without a network it waits behind the no-internet view.
+// Keeps the game's remote content up to date and is the only door to it. It holds start-up until everything is there
+// that the scene about to open and the player's seasons need; without a network it waits behind the no-internet view.
 #pragma once
 
 #include "engine/core/Routine.h"
@@ -29,9 +29,10 @@ public:
 	void OnCreate() override;
 	void OnStart() override;
 
-	// Loads one asset, which stands in content/assets/ under its key; null if that failed. Release the handle when the asset
-	// is no longer needed.
-	template <class T> AssetHandle LoadAssetAsync(const std::string& key, std::function<void(const T* asset)> onComplete) {
+	// Loads one asset, which stands in content/assets/ under its key; null if that failed. Release the handle when the
+	// asset is no longer needed.
+	template <class T>
+	AssetHandle LoadAssetAsync(const std::string& key, std::function<void(const T* asset)> onComplete) {
 		return Assets::Load(key, [key, onComplete = std::move(onComplete)](bool loaded) {
 			if (!loaded)
 				return onComplete(nullptr);

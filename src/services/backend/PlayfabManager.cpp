@@ -39,11 +39,11 @@ Routine PlayfabManager::LogInWithDeviceId() {
 		!FirebaseRemoteConfig::IsFeatureEnable("LoginEnable"))
 		co_return;
 	AccountService::LogIn(DeviceManager::GetDeviceID(), WhileAlive(this, [this](const Account* account) {
-		if (account)
-			OnLoginDone(*account);
-		else
-			LogError("The account can't be reached; the game goes on without it");
-	}));
+							  if (account)
+								  OnLoginDone(*account);
+							  else
+								  LogError("The account can't be reached; the game goes on without it");
+						  }));
 }
 
 void PlayfabManager::OnLoginDone(const Account& account) {
@@ -83,7 +83,9 @@ std::string PlayfabManager::GetRawData(const std::string& key) const {
 	return row == playerTitleData.end() ? "" : row->second;
 }
 
-void PlayfabManager::SaveData(const std::string& key, const std::string& text) { playerServerData->SaveData(key, text); }
+void PlayfabManager::SaveData(const std::string& key, const std::string& text) {
+	playerServerData->SaveData(key, text);
+}
 
 void PlayfabManager::AddToSaveQueue(const std::string& key, const std::string& text) {
 	auto& queue = serverSaveQueueConfigs;
@@ -115,9 +117,9 @@ Routine PlayfabManager::SendBatches() {
 
 		const auto answered = std::make_shared<bool>(false);
 		AccountService::UpdateRows(playfabId, batch.data, WhileAlive(this, [=, this](const Account* account) {
-			OnBatchSent(batch, account);
-			*answered = true;
-		}));
+									   OnBatchSent(batch, account);
+									   *answered = true;
+								   }));
 		while (!*answered)
 			co_await NextFrame();
 	}

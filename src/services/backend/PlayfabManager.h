@@ -1,5 +1,5 @@
-// The player's account at the back end: logs the device in, keeps a copy of the account's rows, and sends changed rows in
-// small batches, one after the other. The game plays on without it when it can't be reached.
+// The player's account at the back end: logs the device in, keeps a copy of the account's rows, and sends changed rows
+// in small batches, one after the other. The game plays on without it when it can't be reached.
 #pragma once
 
 #include "engine/core/Routine.h"
@@ -22,8 +22,8 @@ struct PlayfabDataSaveRemoteConfig {
 	bool isUsePlayerStatistic = false;
 	bool isCheckDataVariationInDeviceId = false;
 };
-JSON_FIELDS(PlayfabDataSaveRemoteConfig, reapetSaveTimeInSeconds, ignoreDataVariation, saveAllAtStart, isDeviceIdLoginActive,
-			deviceIdUnlockLevel, isUsePlayerStatistic, isCheckDataVariationInDeviceId)
+JSON_FIELDS(PlayfabDataSaveRemoteConfig, reapetSaveTimeInSeconds, ignoreDataVariation, saveAllAtStart,
+			isDeviceIdLoginActive, deviceIdUnlockLevel, isUsePlayerStatistic, isCheckDataVariationInDeviceId)
 
 class PlayfabManager : public Manager<PlayfabManager> {
 public:
@@ -56,7 +56,8 @@ public:
 	void AddToSaveQueue(const std::string& key, const std::string& text);
 	// Sends the whole save of this device. It settles a pending choice.
 	void ForceSaveLocalDataToServer();
-	// Replaces the save of this device by that of the account, and restarts the game. Nothing happens if a row is damaged.
+	// Replaces the save of this device by that of the account, and restarts the game. Nothing happens if a row is
+	// damaged.
 	void SaveCloudDataToLocal();
 
 private:

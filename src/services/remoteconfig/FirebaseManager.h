@@ -1,5 +1,6 @@
-// Brings up the outside services in their order (remote configuration, crash reports, analytics, push messages) and holds
-// the game's start-up until they are there. Every manager that reads remote configuration when it is created comes later.
+// Brings up the outside services in their order (remote configuration, crash reports, analytics, push messages) and
+// holds the game's start-up until they are there. Every manager that reads remote configuration when it is created
+// comes later.
 #pragma once
 
 #include "engine/core/Routine.h"
