@@ -1,0 +1,56 @@
+#include "board/items/BaseItemPopup.h"
+
+#include "engine/ui/Ui.h"
+
+static constexpr float scaleSeconds = 0.15f, tipHeight = 18;
+
+SceneObject* BaseItemPopup::AddObject(SceneObject& over, float height) {
+	SceneObject* object = over.AddHiddenChild("Popup");
+	object->position.y = height;
+	object->frame = std::make_unique<Frame>();
+	object->frame->pivot = {0.5f, 1};
+	object->AddComponent<Canvas>(0, Layer::UI);
+	return object;
+}
+
+SceneObject& BaseItemPopup::AddBubble(Vec2 size) {
+	Object().frame->size = size + Vec2{0, tipHeight};
+	Ui ui(*this);
+	tip = ui.Icon("plain-small").Size(34, 34).Turned(45).At(Anchor::Bottom, {0, -tipHeight + 6});
+	bubble = ui.Panel(Look::Tooltip).Size(size.x, size.y).At(Anchor::Top).LetsTouchThrough();
+	SetBubbleColor({});
+	return bubble->Object();
+}
+
+void BaseItemPopup::SetBubbleColor(Color color) {
+	bubble->tint = color;
+	tip->tint = Color::Hex(0xb98a5e) * color;
+}
+
+void BaseItemPopup::Show() {
+	Object().SetActive(true);
+	if (BaseItemPopup* open = lastOpenPopup.Get(); open && open != this && AddToLastOpenView())
+		open->Hide();
+	scaling.Kill();
+	Object().scale = {};
+	scaling = ScaleTo(Object(), 1, scaleSeconds).With(Ease::InOutExpo);
+	if (AddToLastOpenView())
+		lastOpenPopup = this;
+}
+
+void BaseItemPopup::Hide(std::function<void()> onHideComplete) {
+	scaling.Kill();
+	scaling = ScaleTo(Object(), 0, scaleSeconds).With(Ease::InOutExpo).Then([this, done = std::move(onHideComplete)] {
+		Object().SetActive(false);
+		if (lastOpenPopup == this)
+			lastOpenPopup = nullptr;
+		if (done)
+			done();
+	});
+}
+
+void BaseItemPopup::HideItemLastView() {
+	if (BaseItemPopup* open = lastOpenPopup.Get())
+		open->Hide();
+	lastOpenPopup = nullptr;
+}

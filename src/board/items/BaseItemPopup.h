@@ -1,0 +1,47 @@
+// A small popup that stands over something on the board: a countdown, waiting rewards, a question. It belongs to that
+// thing, waits in no queue and blocks nothing. Of those that take part in the rule, one is open at a time, and the next
+// press on the board closes it.
+//
+//	timerTicker = BaseItemPopup::Create<TimerTicker>(Object());
+#pragma once
+
+#include "engine/core/Tween.h"
+
+#include <functional>
+
+class Icon;
+class Panel;
+
+class BaseItemPopup : public Component {
+public:
+	// Closed, over that thing; the height is in cells.
+	template <class Popup> static Popup* Create(SceneObject& over, float height = 1) {
+		SceneObject* object = AddObject(over, height);
+		Popup* popup = object->AddComponent<Popup>();
+		popup->Build();
+		return popup;
+	}
+
+	virtual void Build() = 0;
+	virtual void Show();
+	virtual void Hide(std::function<void()> onHideComplete = {});
+	// Takes part in the rule.
+	virtual bool AddToLastOpenView() const { return true; }
+
+	bool IsActive() const { return Object().IsActiveSelf(); }
+	static BaseItemPopup* LastOpenPopup() { return lastOpenPopup.Get(); }
+	static void HideItemLastView();
+
+protected:
+	// A speech bubble over the whole popup, its tip at the thing.
+	SceneObject& AddBubble(Vec2 size);
+	void SetBubbleColor(Color color);
+
+private:
+	static SceneObject* AddObject(SceneObject& over, float height);
+
+	Panel* bubble = nullptr;
+	Icon* tip = nullptr;
+	static inline Ref<BaseItemPopup> lastOpenPopup;
+	Tween scaling;
+};

@@ -1,0 +1,18 @@
+// Shows over a chest or a producer what waits in it. Red when the board has no room for it.
+#pragma once
+
+#include "board/items/BaseItemPopup.h"
+
+#include <string>
+
+class PendingRewardView : public BaseItemPopup {
+public:
+	void Build() override;
+	using BaseItemPopup::Show;
+	void Show(const std::string& picture);
+	void SetRedBG();
+	bool AddToLastOpenView() const override { return false; }
+
+private:
+	Icon* rewardImage = nullptr;
+};
