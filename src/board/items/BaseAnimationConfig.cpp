@@ -5,7 +5,9 @@
 #include "engine/draw/Sprite.h"
 
 void BaseAnimationConfig::Build() {
-	Object().AddComponent<Sprite>(picture, height)->pivot = foot;
+	auto* sprite = Object().AddComponent<Sprite>(picture, height);
+	sprite->pivot = foot;
+	sprite->order = 1;
 }
 
 void BaseAnimationConfig::SetGrayMaterial(bool isGray) {

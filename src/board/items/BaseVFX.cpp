@@ -2,16 +2,19 @@
 
 #include "board/cells/BaseCell.h"
 #include "board/items/FloatingText.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
 #include "framework/SoundManager.h"
+#include "framework/effects/ParticleEffect.h"
 
 static constexpr float liftHeight = 0.3f, shadowSize = 0.95f, flightSeconds = 0.45f;
 
 void BaseVFX::Init(SceneObject& itemRender, Sprite* itemShadow) {
 	render = &itemRender;
 	shadow = itemShadow;
+	bornAt = Clock::RunningTime();
 	ShowPose();
 }
 
@@ -27,6 +30,8 @@ void BaseVFX::ShowPose() {
 	render->position = pose.lean + Vec3{0, height, 0};
 	render->scale = {pose.size * pose.squash.x, pose.size * pose.squash.y, 1};
 	render->rotation = pose.tilt;
+	if (trail)
+		trail->position.y = height;
 	if (!shadow)
 		return;
 	shadow->height = shadowSize * pose.size * (1 - 0.35f * std::min(height, 1.f));
@@ -67,8 +72,18 @@ void BaseVFX::StopTileSelectionAnimation() {
 	});
 }
 
-void BaseVFX::PlayItemTrailAnimation() {}
-void BaseVFX::StopItemTrailAnimation() {}
+void BaseVFX::PlayItemTrailAnimation() {
+	if (!trail)
+		trail = Object().AddChild("Trail", [](SceneObject& object) { object.AddComponent<ParticleEffect>("itemTrail"); });
+}
+
+void BaseVFX::StopItemTrailAnimation() {
+	if (!trail)
+		return;
+	trail->GetComponent<ParticleEffect>()->Stop();
+	trail->Destroy(1);
+	trail = nullptr;
+}
 
 void BaseVFX::PlayOnclickAnimation() {
 	SoundManager::PlaySfx(sfxType);
@@ -89,7 +104,7 @@ void BaseVFX::HighlightItem() {
 	if (!glow)
 		glow = render->AddChild("Glow", [](SceneObject& object) {
 			object.position.y = 0.35f;
-			object.AddComponent<Sprite>("glow", 1.7f)->tint = Color::Hex(0xfff6b0);
+			object.AddComponent<Sprite>("glow", 1.5f)->tint = Color::Hex(0xfff9c8);
 		});
 }
 
@@ -107,18 +122,19 @@ void BaseVFX::StartMergeAnimation(const BaseCell& currentCell, const BaseCell& p
 	HighlightItem();
 	leaning.Kill();
 	leaning = Animate(*render, 0.6f, [this, way, side](float t) {
-				  const float out = std::sin(t * 3.14159265f);
-				  pose.lean = way * (0.3f * out);
-				  pose.tilt = side * 14 * out;
+				  pose.lean = way * (0.3f * t);
+				  pose.tilt = side * 12 * t;
 				  ShowPose();
-			  }).With(Ease::OutCubic).Repeat();
+			  }).With(Ease::InOutSine).ThereAndBack().Repeat();
 }
 
 void BaseVFX::StopMergeAnimation() {
 	leaning.Kill();
-	pose.lean = {};
-	pose.tilt = 0;
-	ShowPose();
+	leaning = Animate(*render, 0.12f, [this, lean = pose.lean, tilt = pose.tilt](float t) {
+		pose.lean = lean * (1 - t);
+		pose.tilt = tilt * (1 - t);
+		ShowPose();
+	});
 	DeHighlightItem();
 	SetLayer(Layer::ItemLayer);
 }
@@ -141,13 +157,13 @@ void BaseVFX::PlayRewardAnimation(Vec3 startPosition, float delay, const BaseCel
 }
 
 void BaseVFX::PlayPositionAnimation(Vec3 startPosition, float delay, const BaseCell& currentCell) {
-	static const Curve growth{{0, 0}, {0.45f, 1.25f}, {0.75f, 1.05f}, {1, 1}};
-	Fly(startPosition, delay, currentCell, 0.6f, growth);
+	static const Curve popping{{0, 0}, {0.45f, 1.25f}, {0.75f, 1.05f}, {1, 1}}, whole{{0, 1}};
+	Fly(startPosition, delay, currentCell, 0.6f, bornAt == Clock::RunningTime() ? popping : whole);
 }
 
 void BaseVFX::Fly(Vec3 start, float delay, const BaseCell& cell, float peak, const Curve& growth) {
 	flightTarget = &cell;
-	pose.size = 0;
+	pose.size = growth.At(0);
 	ShowPose();
 	flight.Kill();
 	flight = Animate(Object(), flightSeconds, [this, start, peak, growth](float t) {
@@ -156,12 +172,18 @@ void BaseVFX::Fly(Vec3 start, float delay, const BaseCell& cell, float peak, con
 				 pose.arc = peak * 4 * t * (1 - t);
 				 pose.size = growth.At(t);
 				 SetLayer(Layer::PickItem);
+				 if (peak > 1)
+					 PlayItemTrailAnimation();
 				 ShowPose();
 			 }).With(Ease::Linear).Wait(delay).Then([this] { Land(); });
 }
 
 void BaseVFX::Land() {
 	SetLayer(Layer::ItemLayer);
+	StopItemTrailAnimation();
+	Object().AddChild("Landing", [](SceneObject& object) {
+		object.AddComponent<ParticleEffect>("itemLanding");
+	})->Destroy(0.6f);
 	Squash();
 }
 
@@ -179,7 +201,7 @@ void BaseVFX::RemoveAnimation(std::function<void()> action, const BaseCell* putC
 	Animate(*render, 2 * animationTime, [this, from = pose.size](float t) {
 		pose.size = from * (1 - t);
 		ShowPose();
-	}).Then(putCell ? std::function<void()>() : action);
+	}).With(putCell ? Ease::Linear : Ease::InBack).Then(putCell ? std::function<void()>() : action);
 	if (!putCell)
 		return;
 	SetLayer(Layer::PickItem);

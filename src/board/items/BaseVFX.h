@@ -44,7 +44,7 @@ public:
 	void InitAnimation();
 	// From where it was made, in an arc.
 	void PlayRewardAnimation(Vec3 startPosition, float delay, const BaseCell& currentCell);
-	// From another place.
+	// From another place, or with a hop on its own; something new pops out of nothing.
 	void PlayPositionAnimation(Vec3 startPosition, float delay, const BaseCell& currentCell);
 	bool IsFlying() const { return flight.IsRunning(); }
 	// A flight that is under way ends there instead.
@@ -82,6 +82,7 @@ private:
 	Ref<SceneObject> render;
 	Sprite* shadow = nullptr;
 	Pose pose;
+	double bornAt = 0;
 	Ref<const BaseCell> flightTarget;
 	Tween lifting, squashing, leaning, flight;
 	Ref<SceneObject> shine, glow, trail;

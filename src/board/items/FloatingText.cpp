@@ -44,7 +44,8 @@ Routine FloatingText::Start(bool pops, float wait) {
 	static const Curve shown{{0, 0}, {0.12f, 1}, {0.7f, 1}, {1, 0}};
 	static const Curve popped{{0, 0}, {0.15f, 1.3f}, {0.25f, 0.95f}, {0.35f, 1}, {1, 1}};
 	for (float t = 0; t < 1; t += Clock::FrameTime() / animationTime) {
-		Object().position = start + Vec3{0, 0.7f + (pops ? 0.5f : 1) * Eased(Ease::OutCubic, t), 0};
+		const float risen = Eased(Ease::OutCubic, t);
+		Object().position = start + Vec3{0, pops ? 1.6f + 0.5f * risen : 0.7f + risen, 0};
 		frame.alpha = shown.At(t);
 		const float size = pops ? popped.At(t) : 1;
 		label->Object().scale = {size, size, 1};

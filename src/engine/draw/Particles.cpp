@@ -1,6 +1,8 @@
 #include "engine/draw/Particles.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/SceneObject.h"
+#include "engine/draw/BoardCamera.h"
 
 Particles::Particles(ParticleStyle style, bool playsAtOnce) : style(std::move(style)), playsAtOnce(playsAtOnce) {
 	static unsigned number = 0;
@@ -14,6 +16,7 @@ void Particles::OnStart() {
 
 void Particles::Play() {
 	time = owed = 0;
+	source = Object().WorldPosition();
 	emitting = style.rate > 0;
 	for (int i = 0; i < style.burst; ++i)
 		Emit();
@@ -31,7 +34,17 @@ void Particles::Emit() {
 						 varied(style.size), Chance(0, 1) * style.spin, Chance(-1, 1) * style.spin});
 }
 
+void Particles::LeaveBehind() {
+	const Vec3 now = Object().WorldPosition(), way = now - source;
+	source = now;
+	const BoardCamera& camera = BoardCamera::Main();
+	for (Particle& particle : particles)
+		particle.at += Vec2{-way.Dot(camera.Right()), way.Dot(camera.Up())};
+}
+
 void Particles::OnFrame() {
+	if (style.staysBehind)
+		LeaveBehind();
 	const float seconds = Clock::FrameTime();
 	const float slowed = std::exp(-style.drag * seconds);
 	for (Particle& particle : particles) {

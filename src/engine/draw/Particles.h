@@ -24,6 +24,8 @@ struct ParticleStyle {
 	// Per second, downwards, and how fast the air slows them.
 	float gravity = 0, drag = 1.5f;
 	float spin = 180;
+	// On the board: those in the air stay where they are when their source moves on. Makes a trail.
+	bool staysBehind = false;
 	// Over the life from 0 to 1; multiply size and picture.
 	Curve sizeOverLife{{0, 0.4f}, {0.15f, 1}, {1, 0}};
 	Gradient colorOverLife{};
@@ -54,10 +56,12 @@ private:
 	};
 
 	void Emit();
+	void LeaveBehind();
 	float Chance(float from, float to) { return std::uniform_real_distribution<float>(from, to)(chance); }
 
 	std::vector<Particle> particles;
 	std::minstd_rand chance;
 	float time = 0, owed = 0;
+	Vec3 source;
 	bool emitting = false, playsAtOnce;
 };

@@ -19,7 +19,7 @@ struct EffectPart : ParticleStyle {
 	std::vector<std::string> colors;
 };
 JSON_FIELDS(EffectPart, pictures, burst, rate, duration, life, speed, size, variation, direction, spread, radius, gravity,
-			drag, spin, sizeOverLife, delay, height, upright, behind, colors)
+			drag, spin, staysBehind, sizeOverLife, delay, height, upright, behind, colors)
 
 static const std::vector<EffectPart>& FindEffect(const std::string& name) {
 	static const auto effects = [] {
@@ -69,4 +69,9 @@ void ParticleEffect::Play() {
 			After(part.particles->Object(), part.delay, [particles = part.particles] { particles->Play(); });
 		else
 			part.particles->Play();
+}
+
+void ParticleEffect::Stop() {
+	for (const Part& part : parts)
+		part.particles->Stop();
 }

@@ -17,6 +17,8 @@ public:
 	explicit ParticleEffect(std::string name) : name(std::move(name)) {}
 
 	void Play();
+	// What is in the air ends its flight.
+	void Stop();
 
 	void OnCreate() override;
 	void OnEnable() override { Play(); }
