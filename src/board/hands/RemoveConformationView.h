@@ -1,0 +1,18 @@
+// Asks whether the item under the shovel shall really go.
+#pragma once
+
+#include "framework/views/PopupView.h"
+
+class RemoveConformationView : public PopupView {
+public:
+	void Build() override;
+
+	using BaseView::Show;
+	void Show(int itemId, int level, std::function<void()> yesAction);
+
+private:
+	void OnYesButtonClick();
+
+	Icon* itemImage = nullptr;
+	std::function<void()> yesAction;
+};
