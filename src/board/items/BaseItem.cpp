@@ -3,7 +3,9 @@
 #include "board/cells/AreaManager.h"
 #include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseVFX.h"
+#include "board/items/ItemAnimation.h"
 #include "board/items/ItemContainer.h"
+#include "board/items/SkeletalAnimationConfig.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
@@ -33,11 +35,16 @@ void BaseItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	shadow->tint = Color::Hex(0x24300c);
 	SceneObject* render = Object().AddChild("Render", [&](SceneObject& object) {
 		object.AddComponent<DrawGroup>(Layer::ItemLayer);
-		animationConfig = object.AddComponent<BaseAnimationConfig>(config.picture, 0.95f);
+		if (config.moves.empty())
+			animationConfig = object.AddComponent<BaseAnimationConfig>(config.picture, config.height);
+		else
+			animationConfig = object.AddComponent<SkeletalAnimationConfig>(config.picture, config.height, config.moves);
 		animationConfig->Build();
 	});
 	vfx = Object().AddComponent<BaseVFX>();
 	vfx->Init(*render, shadow);
+	for (const std::string& animation : chain.animations)
+		animations.push_back(Object().AddComponent<ItemAnimation>(animation));
 }
 
 void BaseItem::InitItem(BaseCell* cell, const Json&) {
@@ -146,7 +153,11 @@ void BaseItem::SetGray(bool isGray) {
 	SetAnimation();
 }
 
-void BaseItem::SetAnimation() {}
+void BaseItem::SetAnimation() {
+	const bool isBlocked = myCell->IsBlock();
+	for (ItemAnimation* animation : animations)
+		isBlocked ? animation->StopAnimation() : animation->StartAnimation();
+}
 
 void BaseItem::SetShovelAnimation(bool isPlay) {
 	isPlay ? PlaySelectionParticle() : StopSelectionParticle();

@@ -23,12 +23,19 @@ void BaseVFX::SetLayer(Layer layer) {
 		group->layer = layer;
 }
 
+void BaseVFX::SetIdlePose(float rise, Vec2 scale) {
+	pose.idleRise = rise;
+	pose.idleScale = scale;
+	ShowPose();
+}
+
 void BaseVFX::ShowPose() {
 	if (!render)
 		return;
-	const float height = pose.lift + pose.arc;
+	const float height = pose.lift + pose.arc + pose.idleRise;
+	const Vec2 size = pose.squash * pose.idleScale * pose.size;
 	render->position = pose.lean + Vec3{0, height, 0};
-	render->scale = {pose.size * pose.squash.x, pose.size * pose.squash.y, 1};
+	render->scale = {size.x, size.y, 1};
 	render->rotation = pose.tilt;
 	if (trail)
 		trail->position.y = height;

@@ -5,14 +5,12 @@
 // follows below. Each motion changes one part of the pose, so that they can run together.
 #pragma once
 
-#include "engine/core/Routine.h"
-#include "engine/core/Tween.h"
+#include "board/cells/BaseCell.h"
 #include "engine/draw/DrawList.h"
 #include "framework/SFXType.h"
 
 #include <string>
 
-class BaseCell;
 class DrawGroup;
 class Sprite;
 
@@ -60,6 +58,8 @@ public:
 	void PointAnimation(const std::string& icon, int size, float wait);
 	void BonusTextAnimation(int size, float wait);
 
+	// What it does while nothing happens.
+	void SetIdlePose(float rise, Vec2 scale);
 	// Layer::ItemLayer at rest, Layer::PickItem above all others.
 	void SetLayer(Layer layer);
 
@@ -67,6 +67,8 @@ private:
 	struct Pose {
 		// Off the ground: held by a finger, and on its flight.
 		float lift = 0, arc = 0;
+		float idleRise = 0;
+		Vec2 idleScale{1, 1};
 		// From 0 to 1 while it comes or goes; shortly wider or higher when it lands.
 		float size = 1;
 		Vec2 squash{1, 1};

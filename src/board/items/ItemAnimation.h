@@ -1,10 +1,26 @@
-// A small motion that an item has beside its picture's own: it bobs, pulses, changes its colour or glitters.
+// A small motion that an item has while its cell is open: it floats, breathes, blinks or glitters. Designers make them in
+// content/item-animations.json and give them to items by name.
 #pragma once
 
-#include "engine/core/Component.h"
+#include "engine/core/Tween.h"
+
+#include <string>
+
+struct ItemMotion;
 
 class ItemAnimation : public Component {
 public:
-	virtual void StartAnimation() = 0;
-	virtual void StopAnimation() = 0;
+	explicit ItemAnimation(const std::string& name);
+
+	// One that runs goes on.
+	void StartAnimation();
+	void StopAnimation();
+
+private:
+	void Show(float t);
+
+	const ItemMotion& motion;
+	bool isStarted = false;
+	Tween moving;
+	Ref<SceneObject> particles;
 };

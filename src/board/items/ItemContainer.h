@@ -7,6 +7,10 @@ struct ItemConfig {
 	std::string name;
 	// On the board, and in views if they show another one.
 	std::string picture, uiIcon;
+	// Of the picture on the board, in cells.
+	float height = 0.95f;
+	// Clips of content/animations.json that it plays now and then; without any, it is a still picture.
+	std::vector<std::string> moves;
 	// Paid when a merge creates it.
 	int mergeXp = 0, mergeCoin = 0;
 	// What a currency item is worth.
@@ -14,7 +18,7 @@ struct ItemConfig {
 	// The removal tool skips it.
 	bool irremovable = false;
 };
-JSON_FIELDS(ItemConfig, name, picture, uiIcon, mergeXp, mergeCoin, size, irremovable)
+JSON_FIELDS(ItemConfig, name, picture, uiIcon, height, moves, mergeXp, mergeCoin, size, irremovable)
 
 struct ItemContainer {
 	struct Place {
@@ -28,6 +32,8 @@ struct ItemContainer {
 	std::string rewards;
 	// What three of the last level become, if they can be merged.
 	std::optional<Place> becomes;
+	// Of content/item-animations.json.
+	std::vector<std::string> animations;
 	std::vector<ItemConfig> levels;
 
 	// None if there is no such level.
@@ -36,4 +42,4 @@ struct ItemContainer {
 	}
 };
 JSON_FIELDS(ItemContainer::Place, id, level)
-JSON_FIELDS(ItemContainer, id, kind, rewards, becomes, levels)
+JSON_FIELDS(ItemContainer, id, kind, rewards, becomes, animations, levels)

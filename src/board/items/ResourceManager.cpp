@@ -46,7 +46,11 @@ int ResourceManager::GetItemMaxLevel(int itemID) const {
 }
 
 static const ItemConfig& ConfigOf(const ItemContainer* chain, int level) {
-	static const ItemConfig placeholder{.name = {}, .picture = "❔", .uiIcon = {}};
+	static const ItemConfig placeholder = [] {
+		ItemConfig unknown;
+		unknown.picture = "❔";
+		return unknown;
+	}();
 	const ItemConfig* config = chain ? chain->GetItemConfig(level) : nullptr;
 	return config ? *config : placeholder;
 }
