@@ -13,7 +13,7 @@ public:
 	// Fades everything in (true) or out. What is out lets touches through.
 	void SetFaddIn(bool in);
 
-	// Where things fly to and what they make bump, by the name that content/flights.json uses: the icon of the coin counter
+	// Where things fly to and what they make bump, by the name that content/currency-flights.json uses: the icon of the coin counter
 	// is "coin". Each widget registers its own; the newest holds.
 	static void SetPlace(const std::string& name, SceneObject& object) { places[name] = &object; }
 	// None if nothing of that name is on this board.

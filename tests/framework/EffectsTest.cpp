@@ -5,6 +5,7 @@
 #include "engine/ui/Ui.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/effects/ParticleEffect.h"
 #include "framework/effects/VFXManager.h"
 #include "framework/effects/VFXView.h"
 
@@ -50,19 +51,19 @@ TEST_F(EffectsTest, Look) {
 	sprite->layer = Layer::ItemLayer;
 	sprite->pivot = {0.5f, 0.86f};
 
-	auto sheet = [&](const char* name, std::function<void()> start, int frames, float step, Rect part, int columns) {
+	auto sheet = [&](const char* name, std::function<void()> start, int frames, float step, Rect part, int columns, float scale = 1) {
 		game.Run(0.2);
 		start();
-		const int width = int(part.width), height = int(part.height);
+		const int width = int(part.width * scale), height = int(part.height * scale);
 		Image all(width * columns, height * ((frames + columns - 1) / columns));
 		for (int i = 0; i < frames; ++i) {
 			game.Run(step);
-			ImageTarget target(int(camera.canvasSize.x), int(camera.canvasSize.y));
+			ImageTarget target(int(camera.canvasSize.x * scale), int(camera.canvasSize.y * scale));
 			target.Draw(game.engine->Draw(), Color::Hex(0x8fd3ff));
 			Image shot = target.Result();
 			for (int y = 0; y < height; ++y)
 				for (int x = 0; x < width; ++x)
-					all.At(x + i % columns * width, y + i / columns * height) = shot.At(x + int(part.x), y + int(part.y));
+					all.At(x + i % columns * width, y + i / columns * height) = shot.At(x + int(part.x * scale), y + int(part.y * scale));
 		}
 		all.SavePng(std::filesystem::path(folder) / (std::string(name) + ".png"));
 		game.Run(4);
@@ -78,6 +79,11 @@ TEST_F(EffectsTest, Look) {
 	sheet("pixiReward", [&] { effects.PlayPixirewardParticle(on); }, 10, 0.1f, near, 5);
 	sheet("healing", [&] { effects.PlayHealingParticles({}); }, 10, 0.12f, near, 5);
 	sheet("heart", [&] { effects.PlayHeartFeedBackParticles({}); }, 10, 0.12f, near, 5);
-	sheet("coins", [&] { VFXView::Instance()->CoinAnimation().StartAnimation({0, 0.4f, 0}, 10); }, 24, 0.08f,
-		  {0, 0, 800, 1200}, 8);
+	sheet("harvest", [&] {
+		cell->AddChild("Harvest", [](SceneObject& leaves) { leaves.AddComponent<ParticleEffect>("harvest"); })->Destroy(2);
+	}, 10, 0.08f, near, 5);
+	sheet("clovers", [&] { effects.MagicCloverAniamtion({-2, 0, 3}, {1, 0, -3}, 3); }, 10, 0.15f,
+		  {140, 500, 800, 800}, 5, 0.4f);
+	sheet("coins", [&] { VFXView::Instance()->CoinAnimation().StartAnimation({0, 0.4f, 0}, 10); }, 20, 0.1f,
+		  {100, 0, 700, 1200}, 10, 0.4f);
 }

@@ -15,14 +15,17 @@ void AnimateObject::Draw(DrawList& list) {
 	if (way.empty() || (way.back().at - center).Length() > 4)
 		way.push_back({center, 0});
 
-	const Picture& glow = Picture::Find("glow");
+	const Picture& light = Picture::Find("circle");
 	const float height = GetFrame().realSize.y * GetFrame().placement.down.Length();
-	// Between two frames a fast icon leaves a gap that more lights close.
-	for (size_t i = 1; i < way.size(); ++i)
-		for (const float part : {0.33f, 0.67f, 1.f}) {
-			const float left = 1 - Lerp(way[i - 1].age, way[i].age, part) / tailSeconds, size = height * (0.3f + 0.5f * left);
-			const Vec2 at = Lerp(way[i - 1].at, way[i].at, part);
-			list.Add(glow, Affine::At(at - Vec2{size, size} / 2, 0, {1, 1}), {size, size}, tail.WithAlpha(0.45f * left));
+	for (size_t i = 1; i < way.size(); ++i) {
+		// Close to one another, however fast the icon is.
+		const int count = 1 + int((way[i].at - way[i - 1].at).Length() / (height * 0.1f));
+		for (int n = 1; n <= count; ++n) {
+			const float part = float(n) / float(count), left = 1 - Lerp(way[i - 1].age, way[i].age, part) / tailSeconds;
+			const float size = height * 0.7f * left;
+			const Vec2 corner = Lerp(way[i - 1].at, way[i].at, part) - Vec2{size, size} / 2;
+			list.Add(light, Affine::At(corner), {size, size}, tail.WithAlpha(0.12f * left));
 		}
+	}
 	Icon::Draw(list);
 }

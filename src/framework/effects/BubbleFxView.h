@@ -1,25 +1,27 @@
 // Shows rewards that belong to the other game: a bubble with their pictures swells up, then flies to the travel button,
-// or comes back from there. Always open, and lets all touches through. Rewards come as the names of their pictures.
+// or comes back from there. Rewards come as the names of their pictures.
 #pragma once
 
-#include "framework/views/BaseView.h"
+#include "engine/core/Routine.h"
+#include "framework/effects/EffectView.h"
 
 #include <string>
 #include <vector>
 
-class ObjectMoveAnimation;
-
-class BubbleFxView : public BaseView {
+class BubbleFxView : public EffectView {
 public:
 	using Pictures = std::vector<std::string>;
 	using Action = std::function<void()>;
-
-	BubbleFxView();
 
 	// One bubble for each list that isn't empty; the action runs once for each of them, when it has arrived.
 	void Show(const Pictures& mainGameRewards, const Pictures& metaRewards, Action action = {});
 	void ShowTravelToGameAnimation(const Pictures& mainGameRewards, const Pictures& metaRewards, Action action = {});
 
-	void Init() override;
 	void Build() override;
+
+private:
+	Routine PlayBubbleAnimation(Pictures rewards, Vec2 place, Action action, bool isReversed);
+
+	// Of the travel button, while the Hud has none.
+	SceneObject* travelPlace = nullptr;
 };

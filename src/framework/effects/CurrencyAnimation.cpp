@@ -27,9 +27,8 @@ struct CurrencyFlight {
 JSON_FIELDS(CurrencyFlight, picture, tail, isLeftDirection, canPlaySound, end)
 
 struct CurrencyFlights {
-	FlightTuning tuning;
-	// How high an icon is, and how far it bursts at most.
-	float iconSize = 100, burstReach = 100;
+	// How high an icon is; how far the burst throws it for each part of the way that chance gives, and how high it hops.
+	float iconSize = 100, burstReach = 100, burstHop = 0;
 	// How far the path goes on in the direction of the burst, as a multiple of it, and how much of the way it comes to the
 	// target straight.
 	float swing = 1, approach = 0.3f;
@@ -37,11 +36,15 @@ struct CurrencyFlights {
 	std::map<std::string, CurrencyFlight> flights;
 
 	static const CurrencyFlights& Get() {
-		static const auto all = ContentFile("flights.json").Read<CurrencyFlights>();
+		static const auto all = ContentFile("currency-flights.json").Read<CurrencyFlights>();
 		return all;
 	}
 };
-JSON_FIELDS(CurrencyFlights, tuning, iconSize, burstReach, swing, approach, burstCurve, flights)
+JSON_FIELDS(CurrencyFlights, iconSize, burstReach, burstHop, swing, approach, burstCurve, flights)
+
+static const FlightTuning& Tuning() {
+	return FlightTuning::Get("Counter");
+}
 
 static const CurrencyFlight& LookOf(const std::string& name) {
 	const auto& flights = CurrencyFlights::Get().flights;
@@ -137,7 +140,7 @@ Routine CurrencyAnimation::Launch(std::vector<Ref<SceneObject>> icons, Vec2 star
 	const auto payment = std::make_shared<Payment>(Payment{std::move(key), count});
 	for (int i = 0; i < count; ++i) {
 		FlyIcon(icons[size_t(i)], start, i < count - 1 ? share : amount - share * (count - 1), isReversed, payment);
-		co_await Seconds(CurrencyFlights::Get().tuning.interval);
+		co_await Seconds(Tuning().interval);
 	}
 }
 
@@ -152,8 +155,8 @@ Routine CurrencyAnimation::FlyIcon(Ref<SceneObject> icon, Vec2 start, int share,
 		outwards = way * all.burstReach;
 		const Tween burst = Animate(*icon, burstSeconds, [icon, from, outwards, &all](float t) {
 			const float out = all.burstCurve.At(t);
-			PutAt(*icon, from + outwards * out);
-			const float size = Lerp(all.tuning.startSize, all.tuning.endSize * sizeAfterBurst, out);
+			PutAt(*icon, from + outwards * out - Vec3(0, all.burstHop * 4 * t * (1 - t)));
+			const float size = Lerp(Tuning().startSize, Tuning().endSize * sizeAfterBurst, out);
 			icon->scale = {size, size, size};
 		}).With(Ease::Linear);
 		co_await burst;
@@ -165,8 +168,8 @@ Routine CurrencyAnimation::FlyIcon(Ref<SceneObject> icon, Vec2 start, int share,
 		const Vec3 end = PlaceOf(Target()), way = end - from;
 		return FlightPath{from, from + outwards * all.swing, end - way * all.approach, end};
 	};
-	FlightTuning tuning = all.tuning;
-	tuning.startSize = all.tuning.endSize * sizeAfterBurst;
+	FlightTuning tuning = Tuning();
+	tuning.startSize = Tuning().endSize * sizeAfterBurst;
 	const Tween flight = Fly(*icon, path, tuning, path().Length() / tuning.speed, isReversed);
 	co_await flight;
 	Land(*icon, share, *payment);
@@ -190,5 +193,5 @@ void CurrencyAnimation::AnswerLanding() {
 	PutAt(*feedBackParticles, PlaceOf(counter));
 	feedBackParticles->SetActive(false);
 	feedBackParticles->SetActive(true);
-	PlayOnPlaceAnimation(counter, CurrencyFlights::Get().tuning);
+	PlayOnPlaceAnimation(counter, Tuning());
 }

@@ -5,7 +5,7 @@
 //	if (VFXView* effects = VFXView::Instance())
 //		effects->CoinAnimation().StartAnimation(cell->WorldPosition(), 10);
 //
-// Icons fly to the place of the Hud that has this flight's name (see content/flights.json), until a start names another
+// Icons fly to the place of the Hud that has this flight's name (see content/currency-flights.json), until a start names another
 // target.
 #pragma once
 

@@ -1,11 +1,30 @@
 #include "framework/effects/Flight.h"
 
+#include "engine/core/Log.h"
+#include "engine/store/ContentFile.h"
 #include "engine/ui/Canvas.h"
 
 #include <random>
 
-FlightPath FlightPath::Quadratic(Vec3 start, Vec3 mid, Vec3 end) {
-	return {start, Lerp(start, mid, 2 / 3.f), Lerp(end, mid, 2 / 3.f), end};
+const FlightTuning& FlightTuning::Get(const std::string& name) {
+	static const auto tunings = [] {
+		ContentFile file("flights.json");
+		auto read = file.Read<std::map<std::string, FlightTuning>>();
+		for (const auto& [flight, tuning] : read)
+			file.Expect(tuning.speed > 0, flight + ".speed", "more than 0");
+		return read;
+	}();
+	const auto found = tunings.find(name);
+	if (found != tunings.end())
+		return found->second;
+	LogError("flights.json has no {}", name);
+	static const FlightTuning plain;
+	return plain;
+}
+
+FlightPath FlightPath::Arc(Vec3 start, Vec3 end, float bend) {
+	const Vec3 way = end - start, aside = Vec3(-way.y, way.x) * (bend * 4 / 3);
+	return {start, start + way / 3 + aside, end - way / 3 + aside, end};
 }
 
 Vec3 FlightPath::At(float t) const {

@@ -9,6 +9,8 @@
 struct FlightTuning {
 	// Seconds of one flight, or canvas units per second where the way decides how long it takes.
 	float time = 0.8f, speed = 1500;
+	// How far the middle of the path lies aside of the straight way, as a part of that way.
+	float bend = 0;
 	// From one launch to the next.
 	float interval = 0.1f;
 	// How far along the path, and how far from the first size to the second, over the time from 0 to 1.
@@ -18,15 +20,18 @@ struct FlightTuning {
 	bool useOnPlaceAnimation = false;
 	float speedOnPlace = 0.25f, startSizeOnPlace = 1, endSizeOnPlace = 1;
 	Curve scaleCurveOnPlace{{0, 0}, {1, 1}};
+
+	// From content/flights.json.
+	static const FlightTuning& Get(const std::string& name);
 };
-JSON_FIELDS(FlightTuning, time, speed, interval, moveCurve, scaleCurve, startSize, endSize, useOnPlaceAnimation,
+JSON_FIELDS(FlightTuning, time, speed, bend, interval, moveCurve, scaleCurve, startSize, endSize, useOnPlaceAnimation,
 			speedOnPlace, startSizeOnPlace, endSizeOnPlace, scaleCurveOnPlace)
 
 struct FlightPath {
 	Vec3 start, mid, mid2, end;
 
-	// Through one middle point.
-	static FlightPath Quadratic(Vec3 start, Vec3 mid, Vec3 end);
+	// In one arc.
+	static FlightPath Arc(Vec3 start, Vec3 end, float bend);
 	Vec3 At(float t) const;
 	// Along the straight lines between its points.
 	float Length() const;

@@ -1,28 +1,14 @@
 #include "framework/effects/VFXView.h"
 
-#include "engine/ui/Canvas.h"
 #include "framework/GameplayUIManager.h"
-
-VFXView::VFXView() {
-	blockRayCast = false;
-}
 
 VFXView* VFXView::Instance() {
 	const GameplayUIManager* views = GameplayUIManager::Instance();
 	return views ? views->GetView<VFXView>() : nullptr;
 }
 
-// It never opens through Show: what is open keeps the queue waiting and answers the back key.
-void VFXView::Init() {
-	Object().SetActive(true);
-	BaseView::Init();
-}
-
 void VFXView::Build() {
-	// Above the board's views, below those of the whole game.
-	Object().AddComponent<Canvas>(50);
-	Object().frame->blocksTouch = false;
-
+	EffectView::Build();
 	auto add = [this](const char* name) {
 		SceneObject* object = AddClosedViewObject(Object(), name);
 		auto* animation = object->AddComponent<CurrencyAnimation>(name);

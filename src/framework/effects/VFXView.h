@@ -1,14 +1,12 @@
 // The sheet above a board scene's views on which everything earned flies to its counter: one CurrencyAnimation for each
-// kind of counter. Always open, and lets all touches through.
+// kind of counter.
 #pragma once
 
 #include "framework/effects/CurrencyAnimation.h"
-#include "framework/views/BaseView.h"
+#include "framework/effects/EffectView.h"
 
-class VFXView : public BaseView {
+class VFXView : public EffectView {
 public:
-	VFXView();
-
 	// Of the open board scene; none in a scene without effects.
 	static VFXView* Instance();
 
@@ -27,7 +25,6 @@ public:
 	CurrencyAnimation& StorageAnimal() const { return *storageAnimal; }
 	CurrencyAnimation& AnimalPointAnimation() const { return *animalPointAnimation; }
 
-	void Init() override;
 	void Build() override;
 
 private:
