@@ -4,7 +4,9 @@
 #include "board/cells/BoardMap.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/effects/BubbleFxView.h"
 #include "framework/effects/VFXManager.h"
+#include "framework/effects/VFXView.h"
 #include "framework/views/MessageView.h"
 #include "framework/views/QuitView.h"
 
@@ -14,6 +16,8 @@ void BuildGamePlayScene(SceneObject& scene) {
 		canvas.AddComponent<Canvas>(10);
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
+		BaseView::Create<VFXView>(canvas);
+		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();
 	});
 	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });

@@ -2,16 +2,20 @@
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/ImageTarget.h"
 #include "engine/draw/Sprite.h"
+#include "engine/store/ContentFile.h"
 #include "engine/ui/Ui.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/effects/AnimateObject.h"
+#include "framework/effects/BubbleFxView.h"
+#include "framework/effects/MoveWithCurve.h"
 #include "framework/effects/ParticleEffect.h"
 #include "framework/effects/VFXManager.h"
 #include "framework/effects/VFXView.h"
 
 #include <gtest/gtest.h>
 
-class EffectsTest : public testing::Test {
+class EffectsTest : public testing::Test, public Tracked {
 protected:
 	HeadlessGame game;
 	SceneObject* cell = nullptr;
@@ -22,6 +26,7 @@ protected:
 		NewObject("Views", [this](SceneObject& views) {
 			views.AddComponent<Canvas>(10);
 			BaseView::Create<VFXView>(views);
+			BaseView::Create<BubbleFxView>(views);
 			views.AddComponent<GameplayUIManager>();
 			counter = &static_cast<Icon*>(Ui(views).Icon("coin").At(Anchor::TopLeft, {300, 60}))->Object();
 		});
@@ -31,6 +36,144 @@ protected:
 		});
 	}
 };
+
+static CurrencyAnimation& Coins() {
+	return VFXView::Instance()->CoinAnimation();
+}
+
+TEST_F(EffectsTest, EachIconBringsItsShareAndTheLastToLandIsTheLast) {
+	struct {
+		int amount;
+		std::vector<int> shares;
+	} const cases[]{{10, {3, 3, 4}}, {2, {1, 1}}, {1, {1}}, {0, {0}}, {-5, {-5}}, {1000, {333, 333, 334}}};
+	std::vector<int> shares;
+	std::vector<bool> last;
+	Coins().onObjectAnimationComplete.Add(this, [&](int share, bool isLast) {
+		shares.push_back(share);
+		last.push_back(isLast);
+	});
+	// Often enough that icons overtake one another.
+	for (int repeat = 0; repeat < 5; ++repeat)
+		for (const auto& [amount, expected] : cases) {
+			shares.clear(), last.clear();
+			Coins().StartAnimation({0, 0, 0}, amount);
+			EXPECT_TRUE(Coins().IsAnimationInProgress());
+			game.RunUntil([] { return !Coins().IsAnimationInProgress(); });
+			std::sort(shares.begin(), shares.end());
+			EXPECT_EQ(shares, expected);
+			EXPECT_EQ(std::count(last.begin(), last.end(), true), 1);
+			EXPECT_TRUE(last.back());
+		}
+}
+
+TEST_F(EffectsTest, OnlyListenersOfTheFlightsKeyHearOfItAndBeforeTheOthers) {
+	std::string heard;
+	Coins().onObjectAnimationComepleted["7"].Add(this, [&](int, bool) { heard += "7"; });
+	Coins().onObjectAnimationComepleted["8"].Add(this, [&](int, bool) { heard += "8"; });
+	Coins().onObjectAnimationComplete.Add(this, [&](int, bool) { heard += "*"; });
+	Coins().StartAnimation("7", {}, 1, *counter);
+	Coins().StartAnimation("9", {}, 1, *counter);
+	game.RunUntil([] { return !Coins().IsAnimationInProgress(); });
+	EXPECT_EQ(heard, "7**");
+}
+
+TEST_F(EffectsTest, IconsFlyToTheCounterWhereverItIsByThen) {
+	int landed = 0;
+	Coins().onObjectAnimationComplete.Add(this, [&](int, bool) { ++landed; });
+	Coins().UIStartAnimation({500, 900}, "🥕", 1);
+	AnimateObject* icon = nullptr;
+	Vec2 seen;
+	game.RunUntil([&] {
+		counter->position.x += 1;
+		if (AnimateObject* flying = Coins().Object().GetComponentInChildren<AnimateObject>(); flying && landed == 0) {
+			icon = flying;
+			seen = Canvas::Place(icon->Object()).Center();
+			EXPECT_EQ(icon->PictureName(), "🥕");
+		}
+		return landed > 0;
+	});
+	EXPECT_LT((seen - Canvas::Place(*counter).Center()).Length(), 60);
+	game.Run(1);
+	EXPECT_FLOAT_EQ(counter->scale.x, 1) << "the counter has come to rest";
+}
+
+TEST_F(EffectsTest, NobodyWaitsForFlightsThatWereSwitchedOff) {
+	Coins().StartAnimation({}, 10);
+	game.Run(0.3f);
+	VFXView::Instance()->Object().SetActive(false);
+	EXPECT_FALSE(Coins().IsAnimationInProgress());
+	VFXView::Instance()->Object().SetActive(true);
+	game.Run(0.1f);
+	EXPECT_EQ(Coins().Object().GetComponentInChildren<AnimateObject>(), nullptr);
+}
+
+TEST_F(EffectsTest, SheetsOfEffectsNeverKeepPopupsWaiting) {
+	EXPECT_TRUE(VFXView::Instance()->IsActive());
+	EXPECT_TRUE(BaseView::openView.empty());
+	EXPECT_FALSE(BaseView::isViewOpen);
+}
+
+TEST_F(EffectsTest, AnEffectCallsBackWhenItIsOverEvenIfItsCellHasGone) {
+	int done = 0;
+	VFXManager::Instance()->PlaySpwanParticle(*cell->GetComponent<Sprite>(), [&] { ++done; }, 0.5f);
+	game.Run(1);
+	EXPECT_TRUE(cell->GetComponentInChildren<ParticleEffect>());
+	cell->Destroy();
+	game.Run(2.3f);
+	EXPECT_EQ(done, 0);
+	game.Run(0.4f);
+	EXPECT_EQ(done, 1);
+}
+
+TEST_F(EffectsTest, OneOfManyCloversCallsBack) {
+	int done = 0;
+	VFXManager::Instance()->MagicCloverAniamtion({-2, 0, 0}, {2, 0, 0}, 3, [&] { ++done; });
+	VFXManager::Instance()->MagicCloverAniamtion({-2, 0, 0}, {2, 0, 0}, 0, [&] { ++done; });
+	game.Run(4);
+	EXPECT_EQ(done, 1);
+}
+
+TEST_F(EffectsTest, EachBubbleWithRewardsArrivesOnce) {
+	auto* bubbles = GameplayUIManager::Instance()->GetView<BubbleFxView>();
+	int arrived = 0;
+	bubbles->Show({"coin"}, {"gem", "key"}, [&] { ++arrived; });
+	bubbles->Show({}, {"gem"}, [&] { ++arrived; });
+	bubbles->ShowTravelToGameAnimation({"coin"}, {}, [&] { ++arrived; });
+	game.Run(2);
+	EXPECT_EQ(arrived, 4);
+}
+
+TEST_F(EffectsTest, CopiesStartOneAfterAnotherAndTheLastCallsBack) {
+	MoveWithCurve* fly = nullptr;
+	NewObject("Fly", [&](SceneObject& object) { fly = object.AddComponent<MoveWithCurve>("Bubble"); });
+	int made = 0, done = 0;
+	fly->objectToAnimate = [&](SceneObject&) { ++made; };
+	fly->tuning.interval = 0.5f;
+	fly->tuning.time = 1;
+	fly->Animate(3, {5, 0, 0}, [&] { ++done; });
+	fly->Animate(0, {5, 0, 0}, [&] { ++done; });
+	fly->DefaultAnimation([&] { ++done; });
+	game.Run(0.6f);
+	EXPECT_EQ(made, 2);
+	game.Run(1.3f);
+	EXPECT_EQ(done, 0);
+	game.Run(0.3f);
+	EXPECT_EQ(made, 3);
+	EXPECT_EQ(done, 1);
+
+	fly->Animate(1, {5, 0, 0}, [&] { ++done; });
+	fly->Object().SetActive(false);
+	game.Run(2);
+	EXPECT_EQ(done, 1);
+	EXPECT_TRUE(fly->Object().Children().empty());
+}
+
+TEST_F(EffectsTest, ContentOfEffectsHasNoMistakes) {
+	Coins().StartAnimation({}, 1);
+	VFXManager::Instance()->MetaKeyAniamtion({}, {1, 0, 0});
+	VFXManager::Instance()->PlayHealingParticles({});
+	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
+}
 
 // To look at the effects: WENDLOW_PICTURES=/tmp build/test_framework --gtest_filter='EffectsTest.Look*'
 TEST_F(EffectsTest, Look) {
@@ -84,6 +227,8 @@ TEST_F(EffectsTest, Look) {
 	}, 10, 0.08f, near, 5);
 	sheet("clovers", [&] { effects.MagicCloverAniamtion({-2, 0, 3}, {1, 0, -3}, 3); }, 10, 0.15f,
 		  {140, 500, 800, 800}, 5, 0.4f);
+	sheet("bubble", [] { GameplayUIManager::Instance()->GetView<BubbleFxView>()->Show({"coin", "gem"}, {}); }, 14, 0.1f,
+		  {0, 600, 800, 1320}, 7, 0.3f);
 	sheet("coins", [&] { VFXView::Instance()->CoinAnimation().StartAnimation({0, 0.4f, 0}, 10); }, 20, 0.1f,
 		  {100, 0, 700, 1200}, 10, 0.4f);
 }

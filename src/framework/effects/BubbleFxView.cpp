@@ -7,7 +7,7 @@
 
 #include <ranges>
 
-static constexpr float shownSeconds = 0.45f, bubbleSize = 260;
+static constexpr float shownSeconds = 0.45f, fadeSeconds = 0.25f, bubbleSize = 260;
 // Seen from the middle of the screen.
 static constexpr Vec2 mainGamePlace{0, -60}, metaGamePlace{0, 240};
 
@@ -43,7 +43,8 @@ Routine BubbleFxView::PlayBubbleAnimation(Pictures rewards, Vec2 place, Action a
 	// The last ones matter most, if there isn't room for all.
 	for (const std::string& picture : rewards | std::views::reverse)
 		bubble->SetSprite(picture);
-	co_await Seconds(shownSeconds);
+	if (!isReversed)
+		co_await Seconds(shownSeconds);
 
 	const FlightTuning& tuning = FlightTuning::Get("Bubble");
 	const FlightPath path = FlightPath::Arc(shown, away, tuning.bend);
@@ -51,9 +52,8 @@ Routine BubbleFxView::PlayBubbleAnimation(Pictures rewards, Vec2 place, Action a
 	co_await flight;
 	if (button)
 		PlayOnPlaceAnimation(*button, tuning);
-	if (isReversed)
-		co_await Seconds(shownSeconds);
-	object->Destroy();
 	if (action)
 		action();
+	FadeTo(*object, 0, fadeSeconds);
+	object->Destroy(fadeSeconds);
 }
