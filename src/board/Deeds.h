@@ -15,6 +15,13 @@ struct Deed {
 		// By a merge; reported just before the item stands on the cell.
 		ItemMade,
 		PixieCollected,
+		BuilderTaken,
+		// The job was given up.
+		BuilderReturned,
+		// A step of a source or a blocker.
+		ObstacleRemoved,
+		// Count is the energy without any discount.
+		EnergyWorkedOff,
 	};
 
 	Kind kind;

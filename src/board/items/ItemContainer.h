@@ -17,8 +17,11 @@ struct ItemConfig {
 	int size = 0;
 	// The removal tool skips it.
 	bool irremovable = false;
+	// What its class asks for beside that; see there.
+	Json settings;
 };
-JSON_FIELDS(ItemConfig, name, picture, uiIcon, height, moves, mergeXp, mergeCoin, size, irremovable)
+JSON_FIELDS(ItemConfig, name, picture, uiIcon, height, moves, mergeXp, mergeCoin, size, irremovable,
+			settings)
 
 struct ItemContainer {
 	struct Place {

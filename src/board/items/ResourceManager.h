@@ -18,6 +18,7 @@ public:
 
 	// None if there is no such chain.
 	const ItemContainer* GetItemContainer(int itemID) const;
+	const std::map<int, ItemContainer>& Chains() const { return chains; }
 	// By its name in content; -1 if there is none.
 	int GetIdFromName(const std::string& chainName) const;
 	int GetItemMaxLevel(int itemID) const;

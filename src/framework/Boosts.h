@@ -1,0 +1,20 @@
+// Which boosts run, and how strong each is. The boost manager above writes it.
+//
+//	const int price = Boosts::EnergyPrice(step.energy);
+#pragma once
+
+#include <map>
+
+class Boosts {
+public:
+	enum Id { GoldenTimer = 1, EnegryDiscount = 4, HarvestBoost = 5 };
+
+	// What each running one is worth: coins for a gem, percent off, or nothing that has a number.
+	static inline std::map<Id, int> running;
+
+	static bool IsRunning(Id id) { return running.contains(id); }
+	static int Worth(Id id) { return IsRunning(id) ? running[id] : 0; }
+
+	// What costs that much energy otherwise.
+	static int EnergyPrice(int energy) { return energy - energy * Worth(EnegryDiscount) / 100; }
+};
