@@ -1,6 +1,7 @@
 #include "board/cells/BoardGround.h"
 
 #include "board/cells/AreaManager.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/ColorText.h"
 #include "engine/store/ContentFile.h"
@@ -16,8 +17,8 @@ BoardGround::BoardGround() {
 	for (const auto& [name, look] : file.Read<std::map<std::string, GroundLook>>()) {
 		Ground& ground = grounds[name];
 		ground = {color(name, look.light), color(name, look.dark), color(name, look.turf), color(name, look.earth), {}};
-		for (const std::string& detail : look.details)
-			ground.details.push_back(&Picture::Find(detail));
+		for (const auto& [picture, tint] : look.details)
+			ground.details.push_back({&Picture::Find(picture), color(name, tint)});
 	}
 }
 
@@ -36,7 +37,7 @@ void BoardGround::Add(const Area& area, const std::string& groundName) {
 		const Vec3 at = cell->Position();
 		Tile tile{cell, &ground, at, std::lround(at.x + at.z) % 2 ? ground.dark : ground.light, false, false, nullptr, {}};
 		if (!ground.details.empty() && Chance(at, 1) < 0.5f) {
-			tile.detail = ground.details[size_t(Chance(at, 2) * float(ground.details.size()))];
+			tile.detail = &ground.details[size_t(Chance(at, 2) * float(ground.details.size()))];
 			tile.detailAt = at + Vec3{Chance(at, 3) - 0.5f, 0, Chance(at, 4) - 0.5f} * 0.7f;
 		}
 		tiles.push_back(tile);
@@ -54,12 +55,15 @@ void BoardGround::OnStart() {
 }
 
 void BoardGround::Draw(DrawList& list) {
-	static const Picture &top = Picture::Find("tile"), &side = Picture::Find("white");
+	static const Picture &top = Picture::Find("tile"), &cliff = Picture::Find("cliff"), &turf = Picture::Find("turf"),
+						 &mist = Picture::Find("cloud");
 	const BoardCamera& camera = BoardCamera::Main();
 	const Affine flat = camera.GroundPlacement({});
 	const Vec2 x = flat.right, z = flat.down * -1, down = camera.WorldToCanvas({0, -1, 0}) - camera.WorldToCanvas({});
 	const Vec2 halfTile{std::abs(x.x) + 1, std::abs(x.y) * 2 + down.y * 2};
 	const float unit = camera.CanvasUnitsPerWorldUnit();
+	const float wind = float(Clock::RunningTime()) * 0.7f;
+	constexpr Color fog = Color::Hex(0xb4bccb);
 
 	for (const Tile& tile : tiles) {
 		const Vec2 at = flat.origin + x * tile.at.x + z * tile.at.z;
@@ -68,18 +72,23 @@ void BoardGround::Draw(DrawList& list) {
 			continue;
 		const Vec2 left = at - x * 0.5f + z * 0.5f, near = at - x * 0.5f - z * 0.5f, right = at + x * 0.5f - z * 0.5f;
 		const auto addSide = [&](Vec2 from, Vec2 to, float light) {
-			list.AddQuad(side, {from, to, to + down * 1.2f, from + down * 1.2f}, (tile.ground->earth * light).WithAlpha(1));
-			list.AddQuad(side, {from, to, to + down * 0.2f, from + down * 0.2f}, (tile.ground->turf * light).WithAlpha(1));
+			const Vec2 deep = down * 1.6f, shallow = down * 0.36f;
+			to += (to - from) * 0.012f;
+			list.AddQuad(cliff, {from, to, to + deep, from + deep}, (tile.ground->earth * light).WithAlpha(1));
+			list.AddQuad(turf, {from, to, to + shallow, from + shallow}, (tile.ground->turf * light).WithAlpha(1));
 		};
 		if (tile.leftEdge)
 			addSide(left, near, 1);
 		if (tile.rightEdge)
 			addSide(near, right, 0.82f);
 		constexpr float overlap = 1.01f;
-		list.Add(top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap}, tile.color, tile.cell->IsTileGray() ? 0.8f : 0);
-		if (tile.detail) {
-			const Vec2 size = Vec2{0.3f, 0.3f} * unit, place = flat.origin + x * tile.detailAt.x + z * tile.detailAt.z;
-			list.Add(*tile.detail, {{1, 0}, {0, 1}, place - size * 0.5f}, size);
+		list.Add(top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap}, tile.cell->IsTileGray() ? Lerp(tile.color, fog, 0.7f) : tile.color);
+		if (tile.cell->IsTileGray()) {
+			const Vec2 size = Vec2{0.95f, 0.6f} * unit, drift{0.1f * unit * std::sin(wind + tile.at.x * 2 + tile.at.z), 0};
+			list.Add(mist, {{1, 0}, {0, 1}, at + drift - size * 0.5f}, size, Color{1, 1, 1, 0.5f});
+		} else if (tile.detail) {
+			const Vec2 size = tile.detail->picture->size * (0.0028f * unit), place = flat.origin + x * tile.detailAt.x + z * tile.detailAt.z;
+			list.Add(*tile.detail->picture, {{1, 0}, {0, 1}, place - size * 0.5f}, size, tile.detail->color);
 		}
 	}
 }

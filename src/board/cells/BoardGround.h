@@ -17,8 +17,8 @@ struct GroundLook {
 	std::string light, dark;
 	// The sides, from the turf down.
 	std::string turf, earth;
-	// Small pictures strewn over the tiles.
-	std::vector<std::string> details;
+	// Small shapes strewn over the tiles, and their colours.
+	std::map<std::string, std::string> details;
 };
 JSON_FIELDS(GroundLook, light, dark, turf, earth, details)
 
@@ -32,9 +32,13 @@ public:
 	void Draw(DrawList& list) override;
 
 private:
+	struct Detail {
+		const Picture* picture;
+		Color color;
+	};
 	struct Ground {
 		Color light, dark, turf, earth;
-		std::vector<const Picture*> details;
+		std::vector<Detail> details;
 	};
 	struct Tile {
 		const BaseCell* cell;
@@ -43,7 +47,7 @@ private:
 		Color color;
 		// Sides to the viewer where no cell follows.
 		bool leftEdge, rightEdge;
-		const Picture* detail;
+		const Detail* detail;
 		Vec3 detailAt;
 	};
 

@@ -3,6 +3,7 @@
 #include "board/cells/AreaManager.h"
 #include "board/cells/BaseAreaUnlocker.h"
 #include "board/cells/BoardGround.h"
+#include "board/cells/BoardSky.h"
 #include "board/cells/Cell.h"
 #include "board/hands/CameraMovement.h"
 #include "board/items/ResourceManager.h"
@@ -73,6 +74,7 @@ void BoardMap::Build(SceneObject& parent, const std::string& boardName) {
 	parent.AddChild("Board", [&](SceneObject& board) {
 		std::vector<Area*> areas;
 		AreaManager* manager = board.AddComponent<AreaManager>();
+		board.AddComponent<BoardSky>();
 		BoardGround* ground = board.AddComponent<BoardGround>();
 		for (const AreaMap& area : map.areas) {
 			areas.push_back(BuildArea(board, area, file));

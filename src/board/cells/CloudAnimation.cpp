@@ -19,10 +19,17 @@ CloudAnimation* CloudAnimation::Cover(Area& area) {
 	CloudAnimation* cover = object.AddComponent<CloudAnimation>();
 	cover->animationWaitTime = 0.14f;
 	int firstBunch = 0;
-	for (const BaseCell* cell : area.Cells()) {
+	const std::vector<BaseCell*>& cells = area.Cells();
+	for (const BaseCell* cell : cells) {
 		const Vec3 at = cell->Object().position;
+		const auto around = std::count_if(cells.begin(), cells.end(), [at](const BaseCell* other) {
+			return Distance(at, other->Object().position) < 1.5f;
+		});
+		// Small and drawn in at the rim, so that no cell beside the area is hidden; piled up in the middle.
+		const float inside = float(around) / 9;
+		const Vec3 place = at * (0.88f + 0.12f * inside) + Vec3{Chance(at, 1) - 0.5f, inside, Chance(at, 2) - 0.5f} * 0.35f;
 		const int bunch = int(std::lround(at.x - at.z));
-		cover->clouds.push_back({at + Vec3{Chance(at, 1) - 0.5f, 0, Chance(at, 2) - 0.5f} * 0.5f, 2 + 0.7f * Chance(at, 3), bunch});
+		cover->clouds.push_back({place, 1 + inside + 0.4f * Chance(at, 3), bunch});
 		firstBunch = std::min(firstBunch, bunch);
 	}
 	for (Cloud& cloud : cover->clouds)

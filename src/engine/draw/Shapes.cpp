@@ -174,12 +174,88 @@ static float Hills(Vec2 p) {
 // One cell of the board, lying on the ground. Shown a little larger than its cell, so that neighbours leave no gap.
 static Picture Tile() {
 	ShapePainter painter({192, 192});
-	painter.Fill([](Vec2 p) { return Box(p, {95, 95}, 6); }, Gray(0.87f));
+	painter.Fill([](Vec2) { return -10.f; }, Gray(0.87f));
 	auto top = [](Vec2 p) { return Box(p + Vec2{0, 1}, {90, 89}, 18); };
 	painter.Fill(top, [&](Vec2 p) {
 		const float grain = 0.03f * Hills(p / 28) + 0.015f * Hills(p / 8), atEdge = std::clamp(1 + top(p) / 12, 0.f, 1.f);
 		return Gray(0.955f + grain + 0.03f * atEdge * atEdge * (p.y < 0 ? 1.f : -1.f) * std::abs(p.y) / 90);
 	}, 4);
+	return Finish(painter, 1);
+}
+
+// The rocky side of an island, one cell wide: columns that hang down to different depths. Copies of it join.
+static Picture Cliff() {
+	ShapePainter painter({192, 320});
+	struct Column {
+		float x, halfWidth, length, light;
+	};
+	static constexpr Column columns[]{{-96, 30, 176, 0.9f}, {96, 30, 176, 0.9f}, {-44, 38, 244, 1}, {38, 40, 206, 0.95f}};
+	auto hanging = [](Vec2 p, const Column& column) {
+		const float narrow = 0.6f * std::max(0.f, (p.y + 160) / column.length - 0.5f) * column.halfWidth;
+		return Box({p.x - column.x, p.y + 200 - column.length / 2}, {column.halfWidth - narrow, column.length / 2 + 40}, 20);
+	};
+	auto rock = [&](Vec2 p) {
+		float nearest = p.y + 30;
+		for (const Column& column : columns)
+			nearest = Joined(nearest, hanging(p, column), 24);
+		return nearest;
+	};
+	auto shade = [](Vec2 p) { return 0.36f * std::clamp((p.y + 160) / 262, 0.f, 1.f) - 0.1f * (Hills(p / 26) - 0.5f); };
+	painter.Fill(rock, [&](Vec2 p) { return Gray(0.84f - shade(p)); }, 2);
+	// Each column bulges and catches the light.
+	for (const Column& column : columns)
+		painter.Fill([&](Vec2 p) { return std::max(hanging(p, column), rock(p)) + 7; },
+					 [&](Vec2 p) { return Gray(column.light + 0.06f - shade(p) - 0.002f * (p.x - column.x)); }, 14);
+	return Finish(painter, 1);
+}
+
+// Turf that hangs over the edge of a cliff, one cell wide.
+static Picture Turf() {
+	ShapePainter painter({192, 72});
+	auto body = [](Vec2 p) {
+		float nearest = p.y + 10;
+		static constexpr Vec2 tips[]{{-96, 22}, {-66, 10}, {-34, 26}, {-4, 12}, {28, 20}, {62, 8}, {96, 22}};
+		for (const Vec2 tip : tips)
+			nearest = Joined(nearest, Line(p, {tip.x, -36}, {tip.x, tip.y - 18}, 15), 8);
+		return nearest;
+	};
+	painter.Fill([&](Vec2 p) { return body(p - Vec2{0, 6}); }, Color{0, 0, 0, 0.22f}, 8);
+	painter.Fill(body, [](Vec2 p) { return Gray(1 - 0.16f * std::clamp((p.y + 36) / 56, 0.f, 1.f)); }, 2);
+	return Finish(painter, 1);
+}
+
+// Small things on the ground.
+static Picture Tuft() {
+	ShapePainter painter({96, 64});
+	static constexpr std::pair<Vec2, float> blades[]{{{-30, -8}, 0.84f}, {{30, -6}, 0.84f}, {{-15, -22}, 0.92f}, {{16, -20}, 0.92f}, {{1, -27}, 1}};
+	for (const auto& [tip, light] : blades)
+		painter.Fill([tip = tip](Vec2 p) {
+			const Vec2 foot{tip.x * 0.3f, 26};
+			const float up = std::clamp((foot.y - p.y) / (foot.y - tip.y), 0.f, 1.f);
+			return std::max(Line(p, foot, tip, 1), std::abs(p.x - Lerp(foot.x, tip.x, up * up)) - 7 * (1 - up) - 1);
+		}, Gray(light), 1.5f);
+	return Finish(painter, 1);
+}
+
+static Picture Blossom() {
+	ShapePainter painter({64, 64});
+	for (int i = 0; i < 5; ++i)
+		painter.Fill([at = Vec2{0, -14}.Turned(72 * float(i))](Vec2 p) { return Disc(p - at, 11.5f); }, white);
+	painter.Fill([](Vec2 p) { return Disc(p, 7); }, Gray(0.72f));
+	return Finish(painter, 1);
+}
+
+static Picture Pebbles() {
+	ShapePainter painter({96, 64});
+	struct Pebble {
+		Vec2 at;
+		float size;
+	};
+	for (const auto& [at, size] : {Pebble{{-16, 2}, 20}, {{20, 10}, 14}, {{4, 20}, 9}}) {
+		painter.Fill([=](Vec2 p) { return Disc(Vec2{p.x - at.x, (p.y - at.y - 4) * 1.5f}, size); }, Gray(0.7f));
+		painter.Fill([=](Vec2 p) { return Disc(Vec2{p.x - at.x, (p.y - at.y) * 1.5f}, size); },
+					 [=](Vec2 p) { return Gray(0.97f - 0.12f * (p.y - at.y) / size); });
+	}
 	return Finish(painter, 1);
 }
 
@@ -352,7 +428,8 @@ struct FixedShape {
 static constexpr FixedShape fixedShapes[]{
 		{"white", White}, {"circle", Circle}, {"ring", Ring}, {"glow", Glow}, {"spot", Spot}, {"rays", Rays}, {"beam", Beam},
 		{"star", StarShape}, {"spark", Spark}, {"check", Check}, {"cross", Cross}, {"plus", Plus}, {"minus", Minus},
-		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cloud", Cloud}, {"bubble", Bubble}, {"shade", Shade}, {"hill", Hill},
+		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cliff", Cliff}, {"turf", Turf}, {"tuft", Tuft},
+		{"blossom", Blossom}, {"pebbles", Pebbles}, {"cloud", Cloud}, {"bubble", Bubble}, {"shade", Shade}, {"hill", Hill},
 		{"coin", Coin}, {"gem", Gem}, {"energy", Energy}, {"key", Key}, {"experience", Experience}, {"points", Points},
 		{"video", Video}};
 
