@@ -2,6 +2,7 @@
 
 #include "app/GamePlaySceneInitializer.h"
 #include "board/cells/BoardMap.h"
+#include "board/hands/RemoveConformationView.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/effects/BubbleFxView.h"
@@ -16,6 +17,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 		canvas.AddComponent<Canvas>(10);
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
+		BaseView::Create<RemoveConformationView>(canvas);
 		BaseView::Create<VFXView>(canvas);
 		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();

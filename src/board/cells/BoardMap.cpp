@@ -5,7 +5,7 @@
 #include "board/cells/BoardGround.h"
 #include "board/cells/BoardSky.h"
 #include "board/cells/Cell.h"
-#include "board/hands/CameraMovement.h"
+#include "board/hands/Hands.h"
 #include "board/items/ResourceManager.h"
 #include "engine/store/ContentFile.h"
 
@@ -13,6 +13,11 @@ static constexpr int cellsInRow = 100;
 
 static Vec3 OnGround(float column, float row) {
 	return {column, 0, -row};
+}
+
+static void Include(Vec3 point, Vec3& low, Vec3& high) {
+	low = {std::min(low.x, point.x), 0, std::min(low.z, point.z)};
+	high = {std::max(high.x, point.x), 0, std::max(high.z, point.z)};
 }
 
 // "~Brambles 0" is fogged, and of level 0.
@@ -40,9 +45,7 @@ static Area* BuildArea(SceneObject& board, const AreaMap& map, ContentFile& file
 		for (int column = 0; column < int(map.map[size_t(row)].size()); ++column)
 			if (const char sign = map.map[size_t(row)][size_t(column)]; sign != ' ') {
 				signs.push_back({column, row, sign});
-				const Vec3 at = OnGround(float(map.at[0] + column), float(map.at[1] + row));
-				low = {std::min(low.x, at.x), 0, std::min(low.z, at.z)};
-				high = {std::max(high.x, at.x), 0, std::max(high.z, at.z)};
+				Include(OnGround(float(map.at[0] + column), float(map.at[1] + row)), low, high);
 			}
 
 	SceneObject& object = *board.AddChild(map.name);
@@ -80,16 +83,11 @@ void BoardMap::Build(SceneObject& parent, const std::string& boardName) {
 			areas.push_back(BuildArea(board, area, file));
 			ground->Add(*areas.back(), area.ground);
 		}
-		CameraMovement* camera = board.AddComponent<CameraMovement>();
-		camera->startPosition = OnGround(float(map.start[0]), float(map.start[1]));
-		camera->minBounds = {1e6f, 0, 1e6f};
-		camera->maxBounds = {-1e6f, 0, -1e6f};
-		for (const Area* area : areas) {
-			const Vec3 at = area->Position();
-			camera->minBounds = {std::min(camera->minBounds.x, at.x), 0, std::min(camera->minBounds.z, at.z)};
-			camera->maxBounds = {std::max(camera->maxBounds.x, at.x), 0, std::max(camera->maxBounds.z, at.z)};
-		}
+		Vec3 from{1e6f, 0, 1e6f}, to{-1e6f, 0, -1e6f};
+		for (const Area* area : areas)
+			Include(area->Position(), from, to);
 		manager->SetAreas(std::move(areas));
+		AddHands(board, OnGround(float(map.start[0]), float(map.start[1])), from, to);
 		manager->areaLockfindActions = FindAction::Create(map.keyFindActions);
 	});
 }

@@ -38,7 +38,7 @@ struct BoardMap {
 	// What shows where keys come from; see FindAction.
 	Json keyFindActions;
 
-	// Makes areas and cells, their manager and the camera over them, below the parent.
+	// Makes the whole board below the parent: sky, areas, cells, and the hands that play on it.
 	static void Build(SceneObject& parent, const std::string& boardName);
 };
 JSON_FIELDS(BoardMap, start, areas, keyFindActions)

@@ -1,0 +1,10 @@
+// Plays the real game without a window and without a player: a new game opens its board, three equal things are dragged
+// together, and after a restart what they became is still there.
+#pragma once
+
+#include <filesystem>
+
+struct EngineOptions;
+
+// Empty if all went well, otherwise what went wrong. The picture, if there is one to make, shows the board after the merge.
+std::string PlayAlone(const EngineOptions& options, const std::filesystem::path& picture);

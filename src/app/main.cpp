@@ -1,0 +1,57 @@
+// Starts the game in its window, or without one, playing itself.
+#include "app/PlayAlone.h"
+#include "app/StartGame.h"
+#include "engine/app/GameWindow.h"
+#include "engine/app/Engine.h"
+
+#include <cstdlib>
+#include <iostream>
+
+// As the desktop's rules have it; a relative XDG_DATA_HOME counts as none.
+static std::filesystem::path PlayersFolder() {
+	const char* data = std::getenv("XDG_DATA_HOME");
+	if (data && *data == '/')
+		return std::filesystem::path(data) / "wendlow";
+	const char* home = std::getenv("HOME");
+	return std::filesystem::path(home ? home : ".") / ".local/share/wendlow";
+}
+
+static constexpr const char* help = R"(wendlow [OPTION]...
+  --data FOLDER     keep the saved game there instead of in the user's data folder
+  --headless-play   play without a window, as a new player unless --data is given
+  --picture FILE    with --headless-play: save the last thing on the screen as PNG
+)";
+
+int main(int argc, char** argv) {
+	EngineOptions options;
+	std::filesystem::path picture;
+	bool headless = false;
+	for (int i = 1; i < argc; ++i) {
+		const std::string_view option = argv[i];
+		if (option == "--headless-play") {
+			headless = true;
+		} else if (option == "--data" && i + 1 < argc) {
+			options.dataFolder = argv[++i];
+		} else if (option == "--picture" && i + 1 < argc) {
+			picture = argv[++i];
+		} else {
+			(option == "--help" ? std::cout : std::cerr) << help;
+			return option == "--help" ? 0 : 2;
+		}
+	}
+	if (headless) {
+		const std::string problem = PlayAlone(options, picture);
+		(problem.empty() ? std::cout : std::cerr) << (problem.empty() ? "The game was played, and all went well." : problem) << "\n";
+		return problem.empty() ? 0 : 1;
+	}
+
+	if (options.dataFolder.empty())
+		options.dataFolder = PlayersFolder();
+	GameWindow window;
+	if (!window.IsOpen())
+		return 1;
+	Engine engine(options);
+	StartGame(engine);
+	window.Run(engine);
+	return 0;
+}
