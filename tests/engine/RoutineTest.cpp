@@ -32,6 +32,13 @@ struct Waiter : Component {
 			++ticks;
 		}
 	}
+	Routine Dance() {
+		const std::string last = fmt::format("danced for a while, {} times", 2);
+		for (int i = 0; i < 2; ++i)
+			co_await ScaleTo(Object(), 2, 0.05f).With(Ease::OutBack).ThereAndBack().Then([this] { steps.push_back("step"); });
+		co_await Until([&last, this] { return last.size() > 20 && steps.size() == 2; });
+		steps.push_back(last);
+	}
 	Routine HideMyself() {
 		const auto hold = held;
 		Object().SetActive(false);
@@ -95,6 +102,13 @@ TEST_F(Routines_, WaitForOneAnotherAndForTheEndOfTheFrame) {
 	game.Run(0.2f);
 	EXPECT_EQ(waiter->steps, (Texts{"outer", "inner", "after inner", "end of frame"}));
 	EXPECT_FALSE(outer.IsRunning());
+}
+
+TEST_F(Routines_, WaitForMotions) {
+	waiter->SetEnabled(false);
+	waiter->Dance();
+	game.Run(0.3f);
+	EXPECT_EQ(waiter->steps, (Texts{"step", "step", "danced for a while, 2 times"}));
 }
 
 TEST_F(Routines_, EndWithTheirObjectWhereverItGoes) {

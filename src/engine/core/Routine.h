@@ -9,9 +9,9 @@
 //		}
 //	}
 //
-// Never make a lambda with captures a routine: the captures die before the routine does. And a tween whose lambda holds
-// more than pointers and numbers gets a name first, and is awaited by it: GCC 12 destroys the captures of what is made
-// within the co_await twice.
+// Never make a lambda with captures a routine: the captures die before the routine does. And within a co_await
+// expression, a lambda captures only pointers, references and numbers, and no text is chosen with ?: there: GCC 12
+// destroys such values twice. What needs them gets a name in a line before, and is awaited by it.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -70,7 +70,10 @@ inline RoutineWait NextFrame() { return {RoutineWait::Frame, 0, {}}; }
 inline RoutineWait EndOfFrame() { return {RoutineWait::FrameEnd, 0, {}}; }
 inline RoutineWait Seconds(float seconds) { return {RoutineWait::Time, seconds, {}}; }
 // Asked once a frame, from the next frame on.
-inline RoutineWait Until(std::function<bool()> condition) { return {RoutineWait::Condition, 0, std::move(condition)}; }
+template <class Condition> RoutineWait Until(Condition condition) {
+	static_assert(std::is_trivially_copyable_v<Condition>, "GCC 12 would destroy twice what this lambda captures");
+	return {RoutineWait::Condition, 0, condition};
+}
 
 // Resumes the routines. Driven by the scene tree.
 class Routines {

@@ -135,7 +135,7 @@ void Tween::Complete() {
 }
 
 void Tween::await_suspend(Routine::Handle waiting) const {
-	Until([tween = *this] { return !tween.IsRunning(); }).await_suspend(waiting);
+	RoutineWait{RoutineWait::Condition, 0, [tween = *this] { return !tween.IsRunning(); }}.await_suspend(waiting);
 }
 
 Tween Animate(SceneObject& owner, float seconds, std::function<void(float)> apply) {
