@@ -1,9 +1,50 @@
 #include "board/BoardKinds.h"
 
+#include "board/CharacterChains.h"
 #include "board/cells/MainGameAreaUnlocker.h"
 #include "board/cells/SeasonalEventAreaUnlocker.h"
+#include "board/items/DecorationManager.h"
+#include "board/items/FixedDropReward.h"
+#include "board/items/ItemReward.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/data/BoardRecord.h"
+
+static void AddRule(const char* name, RewardType type, void (*adapt)(ItemReward::Records&) = nullptr) {
+	BaseItemReward::Register(name, [=](const Json& settings) { return std::make_unique<ItemReward>(type, settings, adapt); });
+}
+
+static void KeepDiscovered(ItemReward::Records& choices) {
+	const BoardRecord* record = GameMode::Current().record;
+	std::erase_if(choices, [record](const RewardConfig& choice) {
+		return !record || !record->discovery.IsItemDiscovered(choice.itemID, choice.level);
+	});
+}
+
+static void FollowCharacters(ItemReward::Records& choices) {
+	std::for_each(choices.begin(), choices.end(), CharacterChains::KeepUseful);
+}
+
+static void FollowDecorations(ItemReward::Records& choices) {
+	const DecorationManager* decorations = DecorationManager::Instance();
+	if (!decorations || decorations->GetCurrentDecorationItemId() == ItemIDConstant::None)
+		choices.clear();
+	std::for_each(choices.begin(), choices.end(), DecorationManager::KeepUseful);
+}
+
+static void RegisterRewardRules() {
+	AddRule("FixItemReward", RewardType::FIX);
+	AddRule("RandomItemReward", RewardType::RANDOM);
+	AddRule("UnlockRandomReward", RewardType::UNLOCKITEM, KeepDiscovered);
+	AddRule("CharacterReward", RewardType::CHARACTERITEM, FollowCharacters);
+	AddRule("DecorationReward", RewardType::DECORATIONITEM, FollowDecorations);
+	AddRule("ExtraReward", RewardType::EXTRAITEM);
+	BaseItemReward::Register("FixedDropRandomRewardForSources",
+							 [](const Json& settings) { return std::make_unique<FixedDropReward>(settings); });
+}
 
 void RegisterBoardKinds() {
+	RegisterRewardRules();
 	BaseAreaUnlocker::Register("MainGameAreaUnlocker", [](const Json& settings) {
 		return std::make_unique<MainGameAreaUnlocker>(FromJson<AreaRequirements>(settings));
 	});

@@ -4,7 +4,7 @@
 #include "board/TutorialPointer.h"
 #include "board/hands/CameraMovement.h"
 #include "board/items/BaseItem.h"
-#include "board/items/ResourceManager.h"
+#include "board/CharacterChains.h"
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
 #include "framework/CoroutineRunner.h"
@@ -237,9 +237,8 @@ std::vector<BaseItem*> AreaManager::GetAllItems() const {
 }
 
 void AreaManager::ConvertAllItemToCoin(int itemID) {
-	const int highest = ResourceManager::Instance()->GetItemMaxLevel(ItemIDConstant::Coin);
 	for (BaseCell* cell : GetItemsWithItemId(itemID, true))
-		cell->ConvertItemToCoin(ItemIDConstant::Coin, std::min(cell->Item()->Level() / 2, highest));
+		cell->ConvertItemToCoin(ItemIDConstant::Coin, CharacterChains::GetCoinLevelAccordingToItemLevel(cell->Item()->Level()));
 }
 
 // ---- Healing ----

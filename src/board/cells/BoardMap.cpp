@@ -24,12 +24,8 @@ static void Include(Vec3 point, Vec3& low, Vec3& high) {
 static void PutFirstItem(Cell& cell, std::string item, ContentFile& file, const std::string& place) {
 	cell.canBlockCell = item.starts_with('~');
 	item.erase(0, cell.canBlockCell);
-	const size_t space = item.rfind(' ');
-	const int id = ResourceManager::Instance()->GetIdFromName(item.substr(0, space));
-	const std::optional<long long> level = space == std::string::npos ? std::nullopt : IntegerFromText(item.substr(space + 1));
-	const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(id);
-	if (chain && level && chain->GetItemConfig(int(*level)))
-		cell.defaultData = {id, int(*level)};
+	if (const auto found = ResourceManager::Instance()->FindItem(item))
+		cell.defaultData = {found->id, found->level};
 	else
 		file.Expect(false, place, "name and level of a chain, not " + item);
 }

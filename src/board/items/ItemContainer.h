@@ -31,12 +31,14 @@ struct ItemContainer {
 	int id = -1;
 	// The class of its items; see ItemKinds.
 	std::string kind = "BaseItem";
-	// The reward table of items that hold something.
+	// The reward tables of items that hold something: this name and the level.
 	std::string rewards;
 	// What three of the last level become, if they can be merged.
 	std::optional<Place> becomes;
 	// Of content/item-animations.json.
 	std::vector<std::string> animations;
+	// See DecorationManager.
+	bool isDecoration = false;
 	std::vector<ItemConfig> levels;
 
 	// None if there is no such level.
@@ -45,4 +47,4 @@ struct ItemContainer {
 	}
 };
 JSON_FIELDS(ItemContainer::Place, id, level)
-JSON_FIELDS(ItemContainer, id, kind, rewards, becomes, animations, levels)
+JSON_FIELDS(ItemContainer, id, kind, rewards, becomes, animations, isDecoration, levels)

@@ -1,6 +1,7 @@
 #include "board/items/ResourceManager.h"
 
 #include "board/items/ItemKinds.h"
+#include "board/items/ItemReward.h"
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
 
@@ -10,7 +11,26 @@ void ResourceManager::OnCreate() {
 		idsByName[name] = chain.id;
 		chains[chain.id] = std::move(chain);
 	}
+	LoadRewardTables();
 	OnLoadingDone();
+}
+
+// Each table is a list of rules; each rule names its kind and the items that it gives.
+void ResourceManager::LoadRewardTables() {
+	ContentFile file("rewards.json");
+	for (const auto& [name, rules] : file.Read<std::map<std::string, std::vector<Json>>>())
+		for (const Json& settings : rules) {
+			const auto kind = Member<std::string>(settings, "rule");
+			if (auto rule = BaseItemReward::Create(kind, settings))
+				rewardTables[name].rewards.push_back(std::move(rule));
+			for (const RewardChoice& choice : Member<std::vector<RewardChoice>>(settings, "items"))
+				file.Expect(choice.item.empty() || FindItem(choice.item), name + "." + kind, "name and level of a chain, not " + choice.item);
+		}
+}
+
+const RewardData* ResourceManager::GetRewardData(const std::string& name) const {
+	const auto found = rewardTables.find(name);
+	return found == rewardTables.end() ? nullptr : &found->second;
 }
 
 const ItemContainer* ResourceManager::GetItemContainer(int itemID) const {
@@ -35,9 +55,13 @@ BaseItem* ResourceManager::GetItem(int itemID, int level, SceneObject& parent) c
 	return item;
 }
 
-int ResourceManager::GetIdFromName(const std::string& chainName) const {
-	const auto found = idsByName.find(chainName);
-	return found == idsByName.end() ? -1 : found->second;
+std::optional<ItemContainer::Place> ResourceManager::FindItem(const std::string& text) const {
+	const size_t space = text.rfind(' ');
+	const auto id = idsByName.find(text.substr(0, space));
+	const auto level = IntegerFromText(space == std::string::npos ? "" : text.substr(space + 1));
+	if (id == idsByName.end() || !level || !chains.at(id->second).GetItemConfig(int(*level)))
+		return {};
+	return ItemContainer::Place{id->second, int(*level)};
 }
 
 int ResourceManager::GetItemMaxLevel(int itemID) const {
@@ -66,4 +90,18 @@ std::string ResourceManager::GetItemRender(int itemID, int level) const {
 std::string ResourceManager::GetIconRender(int itemID, int level) const {
 	const ItemConfig& config = ConfigOf(GetItemContainer(itemID), level);
 	return config.uiIcon.empty() ? config.picture : config.uiIcon;
+}
+
+std::string ResourceManager::GetCurrencySprite(CurrencyType type) {
+	switch (type) {
+	case CurrencyType::Coin:
+		return "coin";
+	case CurrencyType::Gems:
+		return "gem";
+	case CurrencyType::Energy:
+	case CurrencyType::EventEnergy:
+		return "energy";
+	default:
+		return "❔";
+	}
 }

@@ -4,6 +4,7 @@
 
 #include "board/items/BaseItem.h"
 #include "board/items/ItemContainer.h"
+#include "board/items/RewardData.h"
 #include "engine/store/OrderedMap.h"
 #include "framework/Manager.h"
 
@@ -19,15 +20,22 @@ public:
 	// None if there is no such chain.
 	const ItemContainer* GetItemContainer(int itemID) const;
 	const std::map<int, ItemContainer>& Chains() const { return chains; }
-	// By its name in content; -1 if there is none.
-	int GetIdFromName(const std::string& chainName) const;
+	// As content writes it: the chain's name and a level, "Eggs 0".
+	std::optional<ItemContainer::Place> FindItem(const std::string& text) const;
 	int GetItemMaxLevel(int itemID) const;
 	std::string GetItemName(int itemID, int level) const;
 	// Names of pictures. A placeholder for what doesn't exist.
 	std::string GetItemRender(int itemID, int level) const;
 	std::string GetIconRender(int itemID, int level) const;
+	static std::string GetCurrencySprite(CurrencyType type);
+
+	// None if there is no such table.
+	const RewardData* GetRewardData(const std::string& name) const;
 
 private:
+	void LoadRewardTables();
+
 	std::map<int, ItemContainer> chains;
 	std::map<std::string, int> idsByName;
+	std::map<std::string, RewardData> rewardTables;
 };

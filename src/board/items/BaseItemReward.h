@@ -1,0 +1,45 @@
+// One rule of a reward table: it decides by itself what it gives. Content names the kinds; each floor brings its own, most
+// of them an ItemReward with another idea of what is due now.
+//
+//	BaseItemReward::Register("CropDropItemReward", [](const Json& settings) { ... });
+#pragma once
+
+#include "board/items/RewardConfig.h"
+
+#include <functional>
+#include <memory>
+
+enum class RewardType {
+	FIX, RANDOM, UNLOCKITEM, CHARACTERITEM, EXTRAITEM, DECORATIONITEM, INGREDIENT, HARVESTBOOST,
+	FIXDROPRANDOMREWARDFORSOURCES
+};
+
+// What a rule may give and how likely, for the information about a chest.
+struct RewardProbabilityConfig {
+	struct RewardWithProbability {
+		RewardConfig rewardConfig;
+		float probablityInPercentage;
+	};
+	std::vector<RewardWithProbability> rewardWithProbabilities;
+	// How many it gives.
+	int minRange = 0, maxRange = 0;
+};
+
+class BaseItemReward {
+public:
+	using Make = std::function<std::unique_ptr<BaseItemReward>(const Json& settings)>;
+
+	virtual ~BaseItemReward() = default;
+
+	static void Register(const std::string& kind, Make make);
+	// None if nobody registered that kind.
+	static std::unique_ptr<BaseItemReward> Create(const std::string& kind, const Json& settings);
+
+	virtual RewardType Type() const = 0;
+	// Draws anew.
+	virtual std::vector<RewardConfig> GetReward() const = 0;
+	// All that it may give now.
+	virtual RewardProbabilityConfig GetRewardProbabilityConfig() const = 0;
+	// The pictures of that.
+	virtual std::vector<std::string> GetRewardRender() const;
+};

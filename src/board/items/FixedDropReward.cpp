@@ -1,0 +1,34 @@
+#include "board/items/FixedDropReward.h"
+
+#include "board/items/ResourceManager.h"
+#include "engine/core/Random.h"
+
+FixedDropReward::FixedDropReward(const Json& settings) : total(Member<int>(settings, "total")) {
+	for (const Json& entry : Member<std::vector<Json>>(settings, "items")) {
+		const auto [least, most] = Member<std::array<int, 2>>(entry, "count");
+		if (const auto item = ResourceManager::Instance()->FindItem(Member<std::string>(entry, "item")))
+			drops.push_back({{.itemID = item->id, .level = item->level}, least, most});
+	}
+}
+
+std::vector<RewardConfig> FixedDropReward::GetReward() const {
+	std::vector<RewardConfig> given, others;
+	for (const Drop& drop : drops) {
+		given.insert(given.end(), size_t(std::max(0, drop.least)), drop.reward);
+		others.insert(others.end(), size_t(std::max(0, drop.most - drop.least)), drop.reward);
+	}
+	while (int(given.size()) < total && !others.empty()) {
+		const auto drawn = others.begin() + Random::Range(0, int(others.size()));
+		given.push_back(*drawn);
+		others.erase(drawn);
+	}
+	return given;
+}
+
+RewardProbabilityConfig FixedDropReward::GetRewardProbabilityConfig() const {
+	RewardProbabilityConfig table;
+	table.minRange = table.maxRange = total;
+	for (const Drop& drop : drops)
+		table.rewardWithProbabilities.push_back({drop.reward, 100});
+	return table;
+}

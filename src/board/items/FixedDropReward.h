@@ -1,0 +1,23 @@
+// What a source drops each time: of every item at least so many, and the rest of a fixed total by chance.
+//
+//	{"rule": "FixedDropRandomRewardForSources", "total": 3, "items": [{"item": "Wood 0", "count": [1, 3]}]}
+#pragma once
+
+#include "board/items/BaseItemReward.h"
+
+class FixedDropReward : public BaseItemReward {
+public:
+	explicit FixedDropReward(const Json& settings);
+
+	RewardType Type() const override { return RewardType::FIXDROPRANDOMREWARDFORSOURCES; }
+	std::vector<RewardConfig> GetReward() const override;
+	RewardProbabilityConfig GetRewardProbabilityConfig() const override;
+
+private:
+	struct Drop {
+		RewardConfig reward;
+		int least, most;
+	};
+	std::vector<Drop> drops;
+	int total = 0;
+};

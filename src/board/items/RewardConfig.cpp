@@ -1,0 +1,54 @@
+#include "board/items/RewardConfig.h"
+
+#include "board/items/ResourceManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/effects/VFXView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+std::string RewardConfig::GetRewardSprite() const {
+	const ResourceManager& resources = *ResourceManager::Instance();
+	return isCurruncyReward ? resources.GetCurrencySprite(currencyType) : resources.GetItemRender(itemID, level);
+}
+
+std::string RewardConfig::GetRewardName() const {
+	return isCurruncyReward ? EnumName(currencyType) : ResourceManager::Instance()->GetItemName(itemID, level);
+}
+
+void RewardConfig::GiveCurrencyReward() const {
+	if (!isCurruncyReward)
+		return;
+	if (currencyType == CurrencyType::Coin)
+		DataManager::Coin().Add(curruncyValue);
+	else if (currencyType == CurrencyType::Energy)
+		DataManager::Energy().Add(curruncyValue);
+	else if (currencyType == CurrencyType::Gems) {
+		DataManager::Gems().Add(curruncyValue);
+		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(curruncyValue), "reward", "progress");
+	}
+}
+
+static CurrencyAnimation* FlightOf(const RewardConfig& reward) {
+	const VFXView* effects = reward.isCurruncyReward ? VFXView::Instance() : nullptr;
+	if (!effects)
+		return nullptr;
+	switch (reward.currencyType) {
+	case CurrencyType::Coin:
+		return &effects->CoinAnimation();
+	case CurrencyType::Gems:
+		return &effects->GemsAnimation();
+	case CurrencyType::Energy:
+		return &effects->EnergyAnimation();
+	default:
+		return nullptr;
+	}
+}
+
+void RewardConfig::ShowCurrencyAnimation(Vec3 worldPosition) const {
+	if (CurrencyAnimation* flight = FlightOf(*this))
+		flight->StartAnimation(worldPosition, curruncyValue);
+}
+
+void RewardConfig::ShowCurrencyAnimation(Vec2 point) const {
+	if (CurrencyAnimation* flight = FlightOf(*this))
+		flight->UIStartAnimation(point, curruncyValue);
+}

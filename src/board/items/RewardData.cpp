@@ -1,0 +1,43 @@
+#include "board/items/RewardData.h"
+
+#include "board/items/ResourceManager.h"
+#include "framework/Boosts.h"
+#include "framework/Constant.h"
+
+bool RewardData::IsActive(const BaseItemReward& rule) {
+	return rule.Type() != RewardType::HARVESTBOOST || Boosts::IsRunning(Boosts::HarvestBoost);
+}
+
+RewardConfig RewardData::ValidateItem(RewardConfig config) {
+	if (config.itemID == ItemIDConstant::None)
+		config.itemID = ItemIDConstant::Coin, config.level = 0;
+	else if (config.level > ResourceManager::Instance()->GetItemMaxLevel(config.itemID))
+		config.level = 0;
+	return config;
+}
+
+std::vector<RewardConfig> RewardData::GetRewards() const {
+	std::vector<RewardConfig> all;
+	for (const auto& rule : rewards)
+		if (IsActive(*rule))
+			for (const RewardConfig& reward : rule->GetReward())
+				all.push_back(ValidateItem(reward));
+	return all;
+}
+
+std::vector<std::string> RewardData::GetRewardsSprites() const {
+	std::vector<std::string> all;
+	for (const auto& rule : rewards)
+		if (IsActive(*rule))
+			for (const std::string& picture : rule->GetRewardRender())
+				if (std::find(all.begin(), all.end(), picture) == all.end())
+					all.push_back(picture);
+	return all;
+}
+
+std::map<RewardType, RewardProbabilityConfig> RewardData::GetRewardProbability() const {
+	std::map<RewardType, RewardProbabilityConfig> tables;
+	for (const auto& rule : rewards)
+		tables[rule->Type()] = rule->GetRewardProbabilityConfig();
+	return tables;
+}

@@ -1,0 +1,21 @@
+// What the player gets for reaching a level, from content/level-rewards.json.
+#pragma once
+
+#include "engine/core/Vec.h"
+#include "engine/store/Json.h"
+
+struct UnlockRewardsConfig {
+	int coins = 0, xp = 0, gems = 0, energy = 0;
+
+	// The amounts with their icons, as one text.
+	std::string GetRewardString() const;
+	void GiveReward() const;
+	// From a point of the canvas to the counters.
+	void PlayAnimaion(Vec2 from) const;
+};
+JSON_FIELDS(UnlockRewardsConfig, coins, xp, gems, energy)
+
+struct UnlockRewards {
+	// By the level as the player sees it; beyond the table, its last entry.
+	static UnlockRewardsConfig GetUnlockReward(int level);
+};
