@@ -3,6 +3,8 @@
 #include "app/GamePlaySceneInitializer.h"
 #include "board/cells/BoardMap.h"
 #include "board/hands/RemoveConformationView.h"
+#include "board/items/DecorationManager.h"
+#include "board/items/OpenChestPopup.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/effects/BubbleFxView.h"
@@ -18,10 +20,12 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
 		BaseView::Create<RemoveConformationView>(canvas);
+		BaseView::Create<OpenChestPopup>(canvas);
 		BaseView::Create<VFXView>(canvas);
 		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();
 	});
 	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
+	scene.AddComponent<DecorationManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }
