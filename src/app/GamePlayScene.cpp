@@ -3,6 +3,7 @@
 #include "app/GamePlaySceneInitializer.h"
 #include "board/cells/BoardMap.h"
 #include "board/hands/RemoveConformationView.h"
+#include "board/items/AreaToastMessageView.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/OpenChestPopup.h"
 #include "engine/ui/Canvas.h"
@@ -21,6 +22,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<QuitView>(canvas);
 		BaseView::Create<RemoveConformationView>(canvas);
 		BaseView::Create<OpenChestPopup>(canvas);
+		BaseView::Create<AreaToastMessageView>(canvas);
 		BaseView::Create<VFXView>(canvas);
 		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();
