@@ -3,9 +3,7 @@
 #include "app/GamePlaySceneInitializer.h"
 #include "board/cells/BoardMap.h"
 #include "board/hands/RemoveConformationView.h"
-#include "board/items/AreaToastMessageView.h"
-#include "board/items/DecorationManager.h"
-#include "board/items/OpenChestPopup.h"
+#include "board/hud/MainView.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/effects/BubbleFxView.h"
@@ -16,18 +14,17 @@
 
 void BuildGamePlayScene(SceneObject& scene) {
 	BoardMap::Build(scene, "main");
+	AddMainView(scene);
 	scene.AddChild("Views", [](SceneObject& canvas) {
 		canvas.AddComponent<Canvas>(10);
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
 		BaseView::Create<RemoveConformationView>(canvas);
-		BaseView::Create<OpenChestPopup>(canvas);
-		BaseView::Create<AreaToastMessageView>(canvas);
+		AddBoardViews(canvas);
 		BaseView::Create<VFXView>(canvas);
 		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();
 	});
 	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
-	scene.AddComponent<DecorationManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

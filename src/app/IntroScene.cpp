@@ -76,6 +76,7 @@ void BuildIntroScene(SceneObject& scene) {
 		BaseView::Create<LoadingView>(canvas);
 		BaseView::Create<InGameLoadingView>(canvas);
 		BaseView::Create<NoInternetView>(canvas);
+		BaseView::Create<LanguageSelectionView>(canvas);
 		BaseView::Create<InfoView>(canvas);
 		BaseView::Create<ToastMessageView>(canvas);
 		canvas.AddComponent<GlobalUIManager>();

@@ -1,6 +1,52 @@
 #include "framework/Hud.h"
 
-#include "engine/ui/Canvas.h"
+// From the edge of the screen, and of the side columns from the top.
+static constexpr float edge = 20, columnTop = 290;
+
+// What no camera and no gesture bar hides.
+class SafeArea : public Widget {
+public:
+	void Measure() override {
+		const float top = Canvas::SafeTop(), bottom = Canvas::SafeBottom();
+		GetFrame().size = {-2 * edge, -2 * edge - top - bottom};
+		Object().position.y = (top - bottom) / 2;
+	}
+};
+
+Hud* Hud::Build(SceneObject& scene) {
+	SceneObject* object = scene.AddHiddenChild("Hud");
+	object->AddComponent<Canvas>(5);
+	Hud* hud = object->AddComponent<Hud>();
+	Ui(*object).Add<SafeArea>("SafeArea").Fill().With([hud](Ui screen) {
+		const auto add = [&](Row row, const char* name, Axis axis, float gap, Anchor anchor, float y = 0) {
+			Stack* stack = screen.Add<Stack>(name, axis, gap).At(anchor, {0, y});
+			hud->rows[row] = &stack->Object();
+		};
+		add(Top, "Top", Axis::Horizontal, 16, Anchor::TopLeft);
+		add(Tools, "Tools", Axis::Horizontal, 16, Anchor::TopRight, 140);
+		add(Left, "Left", Axis::Vertical, 20, Anchor::TopLeft, columnTop);
+		add(Right, "Right", Axis::Vertical, 20, Anchor::TopRight, columnTop);
+		add(BottomLeft, "BottomLeft", Axis::Horizontal, 16, Anchor::BottomLeft);
+		add(BottomRight, "BottomRight", Axis::Horizontal, 16, Anchor::BottomRight);
+	});
+	object->SetActive(true);
+	return hud;
+}
+
+// Where a widget stands among those of its row.
+struct HudOrder : Component {
+	explicit HudOrder(int order) : order(order) {}
+	int order;
+};
+
+void Hud::Arrange(SceneObject& widget, int order) {
+	widget.AddComponent<HudOrder>(order);
+	const auto& siblings = widget.Parent()->Children();
+	const auto next = std::find_if(siblings.begin(), siblings.end(),
+								   [=](const auto& sibling) { return sibling->template GetComponent<HudOrder>()->order > order; });
+	if (next != siblings.end())
+		widget.SetSiblingIndex(int(next - siblings.begin()));
+}
 
 void Hud::SetFaddIn(bool in) {
 	if (!Object().IsActive())

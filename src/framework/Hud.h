@@ -1,20 +1,41 @@
-// The main screen of a board: what stands around the play. It knows places, not features. Everything on it lies below its
-// object, and makes room together while a big view is open.
+// The main screen of a board: what stands around the play. It knows places, not features: each feature adds its own
+// button or counter to one of the rows and sets its own badge, so what isn't there yet leaves no gap. All boards use it.
+//
+//	HudButton* button = Hud::Instance()->Add<HudButton>(Hud::BottomRight, "market", 20, "🛒");
+//	button->onClick.Add(this, &MarketManager::Open);
+//	button->badge->ShowRedNotificationIcon(true);
+//
+// Everything fades together while a big view is open.
 #pragma once
 
-#include "engine/core/Tween.h"
+#include "engine/ui/Ui.h"
 #include "framework/Manager.h"
 
 #include <map>
-#include <string>
 
 class Hud : public Manager<Hud> {
 public:
+	// Rows under the thumb at the bottom, columns below the top rows at the sides. Tools is the short row under Top.
+	enum Row { Top, Tools, Left, Right, BottomLeft, BottomRight };
+
+	// With its rows, on a canvas below the views.
+	static Hud* Build(SceneObject& scene);
+
+	// In a row, lower orders come first. The widget gets the name as its place; one that had it before goes.
+	template <class W, class... Args> W* Add(Row row, const std::string& name, int order, Args&&... args) {
+		if (SceneObject* old = Place(name); old && old->IsUnder(&Object()))
+			old->Destroy();
+		W* widget = Ui(*rows[row]).Add<W>(name, std::forward<Args>(args)...);
+		Arrange(widget->Object(), order);
+		SetPlace(name, widget->Object());
+		return widget;
+	}
+
 	// Fades everything in (true) or out. What is out lets touches through.
 	void SetFaddIn(bool in);
 
-	// Where things fly to and what they make bump, by the name that content/currency-flights.json uses: the icon of the coin counter
-	// is "coin". Each widget registers its own; the newest holds.
+	// Where things fly to, what pointers point at, and what a landing makes bump, by name. Flights use those of
+	// content/currency-flights.json: the icon of the coin counter is "coin". The newest holds.
 	static void SetPlace(const std::string& name, SceneObject& object) { places[name] = &object; }
 	// None if nothing of that name is on this board.
 	static SceneObject* Place(const std::string& name) {
@@ -23,7 +44,10 @@ public:
 	}
 
 private:
+	static void Arrange(SceneObject& widget, int order);
+
 	static inline std::map<std::string, Ref<SceneObject>> places;
 
+	std::array<SceneObject*, BottomRight + 1> rows{};
 	Tween fade;
 };

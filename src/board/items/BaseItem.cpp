@@ -1,7 +1,6 @@
 #include "board/items/BaseItem.h"
 
 #include "board/cells/AreaManager.h"
-#include "board/items/AreaToastMessageView.h"
 #include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseVFX.h"
 #include "board/items/ItemAnimation.h"
@@ -12,7 +11,6 @@
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
-#include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 
@@ -83,8 +81,6 @@ void BaseItem::OnItemPut(BaseCell*) {
 void BaseItem::OnHoldItem() {
 	StopSelectionParticle();
 	vfx->StopItemTrailAnimation();
-	if (auto* chain = GameplayUIManager::Instance()->GetView<AreaToastMessageView>())
-		chain->Show(itemID, level);
 }
 
 void BaseItem::OnItemClicked() {

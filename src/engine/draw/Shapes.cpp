@@ -384,6 +384,20 @@ static Picture Key() {
 	return Finish(painter, iconFineness);
 }
 
+// It stands on its blade.
+static Picture Shovel() {
+	ShapePainter painter({128, 128}, iconFineness);
+	auto shaft = [](Vec2 p) { return std::min(Line(p, {0, -44}, {0, 10}, 5.5f), Line(p, {-15, -48}, {15, -48}, 6.5f)); };
+	auto blade = [](Vec2 p) { return Polygon(p, {{-20, 8}, {20, 8}, {19, 32}, {0, 51}, {-19, 32}}) - 6; };
+	painter.Fill([&](Vec2 p) { return std::min(shaft(p - Vec2{0, 3}), blade(p - Vec2{0, 3})) - 3; }, Color::Hex(0x5d3416));
+	painter.Fill([&](Vec2 p) { return shaft(p) - 3; }, Color::Hex(0x8a4f1f));
+	painter.Fill(shaft, [](Vec2 p) { return Mixed(Color::Hex(0xffc06a), Color::Hex(0xd97f2e), (p.x + 8) / 16); });
+	painter.Fill([&](Vec2 p) { return blade(p) - 3; }, Color::Hex(0x45617c));
+	painter.Fill(blade, [](Vec2 p) { return Mixed(Color::Hex(0xf2f9ff), Color::Hex(0x8fb2d0), (p.x + p.y * 0.4f + 14) / 46); });
+	painter.Fill([](Vec2 p) { return Line(p, {0, 6}, {0, 26}, 4); }, Color::Hex(0x6c8dab), 2);
+	return Finish(painter, iconFineness);
+}
+
 // Experience: a star on a round badge.
 static Picture Experience() {
 	ShapePainter painter({128, 128}, iconFineness);
@@ -430,7 +444,7 @@ static constexpr FixedShape fixedShapes[]{
 		{"star", StarShape}, {"spark", Spark}, {"check", Check}, {"cross", Cross}, {"plus", Plus}, {"minus", Minus},
 		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cliff", Cliff}, {"turf", Turf}, {"tuft", Tuft},
 		{"blossom", Blossom}, {"pebbles", Pebbles}, {"cloud", Cloud}, {"bubble", Bubble}, {"shade", Shade}, {"hill", Hill},
-		{"coin", Coin}, {"gem", Gem}, {"energy", Energy}, {"key", Key}, {"experience", Experience}, {"points", Points},
+		{"coin", Coin}, {"gem", Gem}, {"energy", Energy}, {"key", Key}, {"shovel", Shovel}, {"experience", Experience}, {"points", Points},
 		{"video", Video}};
 
 Picture DrawShape(std::string_view name) {

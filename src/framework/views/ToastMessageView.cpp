@@ -1,6 +1,7 @@
 #include "framework/views/ToastMessageView.h"
 
 #include "engine/ui/Ui.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/views/Localized.h"
 
 // Wider messages are broken into lines.
@@ -18,6 +19,12 @@ void ToastMessageView::Build() {
 		toast.messageText = Ui(*panel).Text("", TextRole::Heading);
 		toasts.push_back(toast);
 	}
+}
+
+void ToastMessageView::Tell(const std::string& term) {
+	const GlobalUIManager* views = GlobalUIManager::Instance();
+	if (ToastMessageView* toasts = views ? views->GetView<ToastMessageView>() : nullptr)
+		toasts->Show(term, 1, true);
 }
 
 void ToastMessageView::Show(const std::string& message, float duration, bool islocalizae) {

@@ -16,6 +16,9 @@ public:
 
 	void Build() override;
 
+	// A term, for a second, on the toasts of the whole game. Silent where there are none.
+	static void Tell(const std::string& term);
+
 	using BaseView::Show;
 	// Islocalizae: the message is a term to translate.
 	void Show(const std::string& message, float duration, bool islocalizae);

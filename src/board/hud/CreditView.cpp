@@ -1,0 +1,39 @@
+#include "board/hud/CreditView.h"
+
+#include "engine/app/Input.h"
+#include "engine/core/Clock.h"
+#include "engine/store/ContentFile.h"
+
+struct CreditEntry {
+	std::string role;
+	std::vector<std::string> names;
+};
+JSON_FIELDS(CreditEntry, role, names)
+
+// Canvas units per second, and the free way before the first line.
+static constexpr float moveSpeed = 70, lead = 560;
+
+void CreditView::Build() {
+	BuildPopup(900, 1300, "Credits").With([this](Ui panel) {
+		content = panel.List(Axis::Vertical, 14).Size(780, 1080).At(Anchor::Top, {0, 130}).With([](Ui lines) {
+			for (const CreditEntry& entry : ContentFile("credits.json").Read<std::vector<CreditEntry>>()) {
+				lines.Add<Widget>("Gap").Size(10, 40);
+				lines.Text(entry.role, TextRole::Heading);
+				for (const std::string& name : entry.names)
+					lines.Text(name);
+			}
+		});
+		content->Rows().marginBefore = lead;
+		content->Rows().marginAfter = lead;
+	});
+}
+
+void CreditView::OnShowStart() {
+	PopupView::OnShowStart();
+	content->SetOffset(0);
+}
+
+void CreditView::OnFrame() {
+	if (Input::Touches().empty())
+		content->SetOffset(std::min(content->Offset() + moveSpeed * Clock::FrameTime(), content->ContentLength() - content->ViewportLength()));
+}

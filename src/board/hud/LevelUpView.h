@@ -1,0 +1,32 @@
+// Celebrates a new level: a star bursts out of turning light, confetti flies, and what the level brings goes to its
+// counters when the player goes on.
+#pragma once
+
+#include "board/items/UnlockRewards.h"
+#include "framework/views/BaseView.h"
+
+class Label;
+
+class LevelUpView : public BaseView {
+public:
+	LevelUpView() {
+		manageQueue = true;
+		queuePriority = 1;
+	}
+	void Build() override;
+
+	using BaseView::Show;
+	// The level as it is stored, one below the one that is shown. Its reward has been paid by the caller.
+	void Show(int level, std::function<void()> onHide = {});
+	void Hide() override;
+	void OnViewShowDone() override;
+	void OnViewHideDone() override;
+
+private:
+	void ShowRewards();
+
+	Label* levelText = nullptr;
+	SceneObject *rewards = nullptr, *celebration = nullptr;
+	UnlockRewardsConfig unlockRewards;
+	std::function<void()> onHide;
+};

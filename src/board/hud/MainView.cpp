@@ -1,0 +1,34 @@
+#include "board/hud/MainView.h"
+
+#include "board/hud/AdChestOpenView.h"
+#include "board/hud/CommunityView.h"
+#include "board/hud/CreditView.h"
+#include "board/hud/LevelUpView.h"
+#include "board/hud/OpenChestPopup.h"
+#include "board/hud/PlayerProfileView.h"
+#include "board/hud/ProfilePictureSelectionPopup.h"
+#include "board/hud/RemoveUsePopUp.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "board/hud/ShovelButton.h"
+#include "board/hud/TopbarView.h"
+#include "board/hud/YourRewardPopUp.h"
+#include "framework/Hud.h"
+
+void AddMainView(SceneObject& scene) {
+	Hud* hud = Hud::Build(scene);
+	hud->Add<ShovelButton>(Hud::BottomRight, "shovel", 100);
+	scene.AddChild("TopBar", [](SceneObject& topBar) { topBar.AddComponent<TopbarView>(); });
+	scene.AddChild("RewardBubbles", [](SceneObject& bubbles) { bubbles.AddComponent<RewardBubbleHelper>(); });
+}
+
+void AddBoardViews(SceneObject& canvas) {
+	BaseView::Create<OpenChestPopup>(canvas);
+	BaseView::Create<AdChestOpenView>(canvas);
+	BaseView::Create<RemoveUsePopUp>(canvas);
+	BaseView::Create<PlayerProfileView>(canvas);
+	BaseView::Create<ProfilePictureSelectionPopup>(canvas);
+	BaseView::Create<CommunityView>(canvas);
+	BaseView::Create<CreditView>(canvas);
+	BaseView::Create<YourRewardPopUp>(canvas);
+	BaseView::Create<LevelUpView>(canvas);
+}

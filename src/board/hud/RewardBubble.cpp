@@ -1,0 +1,122 @@
+#include "board/hud/RewardBubble.h"
+
+#include "board/CharacterChains.h"
+#include "board/cells/AreaManager.h"
+#include "board/hud/ItemRewardseparateHelper.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "board/items/ResourceManager.h"
+#include "engine/core/Tween.h"
+#include "engine/draw/DrawGroup.h"
+#include "engine/draw/Sprite.h"
+#include "framework/Constant.h"
+#include "framework/SoundManager.h"
+#include "framework/views/ToastMessageView.h"
+
+// Above the ground, and its own height.
+static constexpr float floatHeight = 1.5f, size = 1.7f;
+
+void RewardBubble::OnCreate() {
+	touchHeight = floatHeight;
+	touchRadius = size / 2;
+	Sprite* shadow = Object().AddComponent<Sprite>("spot", 0.9f);
+	shadow->lying = true;
+	shadow->tint = Color::Hex(0x24300c, 0.35f);
+	shadow->layer = Layer::Clouds;
+
+	body = Object().AddChild("Body", [this](SceneObject& object) {
+		object.position.y = floatHeight;
+		object.AddComponent<DrawGroup>(Layer::Clouds, 2);
+		object.AddComponent<Sprite>("glow", size * 1.5f)->tint = Color::Hex(0xfff2a8, 0.8f);
+		for (const Vec2 at : {Vec2{-0.27f, 0.2f}, {0.27f, 0.2f}, {0, -0.27f}})
+			object.AddChild("Picture", [&](SceneObject& picture) {
+				// Across the screen: the camera looks along the cells' diagonal.
+				picture.position = Vec3{at.x * 0.7f, at.y, -at.x * 0.7f};
+				render.push_back(picture.AddComponent<Sprite>("", 0.66f));
+				render.back()->order = 1;
+			});
+		Sprite* skin = object.AddComponent<Sprite>("bubble", size);
+		skin->order = 2;
+	});
+	MoveTo(*body, {0, floatHeight + 0.22f, 0}, 1.3f).With(Ease::InOutSine).ThereAndBack().Repeat();
+	SetRender();
+}
+
+void RewardBubble::OnEnable() {
+	TouchObject::OnEnable();
+	Object().scale = {0, 0, 0};
+	ScaleTo(Object(), 1, 0.45f).With(Ease::OutBack).Wait(0.4f);
+}
+
+void RewardBubble::Init(const Json& data) {
+	Object().position = Member(data, "Position", Vec3{0, 0, 0});
+	pendingRewards = Member<std::vector<RewardConfig>>(data, "PendingReward");
+	SetRender();
+}
+
+void RewardBubble::InitWithReward(const std::vector<RewardConfig>& rewards) {
+	pendingRewards.insert(pendingRewards.end(), rewards.begin(), rewards.end());
+	SetRender();
+	RewardBubbleHelper::Instance()->Save();
+}
+
+Json RewardBubble::GetSaveData() const {
+	return {{"Position", ToJson(Object().position)}, {"PendingReward", ToJson(pendingRewards)}};
+}
+
+void RewardBubble::SetRender() {
+	std::vector<std::string> pictures;
+	for (const RewardConfig& reward : pendingRewards)
+		if (const std::string picture = reward.GetRewardSprite(); std::find(pictures.begin(), pictures.end(), picture) == pictures.end())
+			pictures.push_back(picture);
+	for (size_t i = 0; i < render.size(); ++i)
+		render[i]->SetPicture(i < pictures.size() ? pictures[i] : "");
+}
+
+void RewardBubble::SyncPosition(Vec3 position) {
+	Object().position = {position.x, 0, position.z};
+}
+
+void RewardBubble::OnPointerUp() {
+	RewardBubbleHelper::Instance()->Save();
+}
+
+void RewardBubble::OnClick() {
+	GivePendingReward();
+	if (HasPanddingReward())
+		return;
+	SoundManager::PlaySfx(SFXType::Reward);
+	RewardBubbleHelper::Instance()->RemoveFromList(*this);
+}
+
+// In their order: what finds no room keeps all behind it waiting, too.
+void RewardBubble::GivePendingReward() {
+	size_t given = 0;
+	while (given < pendingRewards.size() && Give(pendingRewards[given]))
+		++given;
+	pendingRewards.erase(pendingRewards.begin(), pendingRewards.begin() + long(given));
+	RewardBubbleHelper::Instance()->Save();
+	if (!HasPanddingReward())
+		return;
+	SetRender();
+	ToastMessageView::Tell(ToastMessageConstant::AreaFull);
+}
+
+bool RewardBubble::Give(RewardConfig reward) {
+	if (reward.isCurruncyReward) {
+		reward.GiveCurrencyReward();
+		reward.ShowCurrencyAnimation(body->WorldPosition());
+		return true;
+	}
+	if (ItemRewardseparateHelper::CanRewardToOtherGameRewardBubble(reward))
+		return true;
+	// A chain that is gone must not keep all others waiting.
+	if (!ResourceManager::Instance()->HasItem(reward.itemID, reward.level))
+		reward.itemID = ItemIDConstant::Coin, reward.level = 0;
+	return AreaManager::Instance()->AddItem(body->WorldPosition(), reward.itemID, reward.level, true);
+}
+
+void RewardBubble::ChangeCurruntCharaterItemToNext() {
+	for (RewardConfig& reward : pendingRewards)
+		CharacterChains::KeepUseful(reward);
+	SetRender();
+}

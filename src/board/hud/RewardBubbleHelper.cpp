@@ -1,0 +1,85 @@
+#include "board/hud/RewardBubbleHelper.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/hud/ItemRewardseparateHelper.h"
+#include "board/hud/RewardBubble.h"
+#include "engine/draw/BoardCamera.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/data/BoardRecord.h"
+#include "framework/effects/BubbleFxView.h"
+
+// Around the middle of the screen, so that several don't hide each other.
+static constexpr Vec3 places[]{{0, 0, 0}, {1.4f, 0, -1.4f}, {-1.4f, 0, 1.4f}, {1.5f, 0, 1.5f}, {-1.5f, 0, -1.5f}};
+
+void RewardBubbleHelper::OnStart() {
+	BoardRecord* record = GameMode::Current().record;
+	if (!record)
+		return;
+	for (const Json& data : record->GetAllBubbleData())
+		if (!Member<Json>(data, "PendingReward").empty()) {
+			RewardBubble* bubble = Create();
+			bubble->Object().SetActive(true);
+			bubble->Init(data);
+		}
+	record->discovery.onAddToDiscovery.Add(this, [this](int itemId, int, Vec3) {
+		if (itemId != ItemIDConstant::Character)
+			return;
+		for (RewardBubble* bubble : bubbles)
+			bubble->ChangeCurruntCharaterItemToNext();
+		Save();
+	});
+	AreaManager::Instance()->onAllAreaItemLoad.Add(this, &RewardBubbleHelper::TakeParkedRewards);
+}
+
+void RewardBubbleHelper::TakeParkedRewards() {
+	const bool isMap = GameMode::Current().kind == GameMode::MapGame;
+	const std::vector<RewardConfig> rewards = ItemRewardseparateHelper::LoadData(isMap ? GameType::MetaGame : GameType::MainGame);
+	if (rewards.empty())
+		return;
+	RewardBubble* bubble = GetEmptyBubble();
+	bubble->InitWithReward(rewards);
+	const auto show = [bubble = Ref(bubble)] {
+		if (bubble)
+			bubble->Object().SetActive(true);
+	};
+	if (BubbleFxView* effect = GameplayUIManager::Instance()->GetView<BubbleFxView>())
+		effect->ShowTravelToGameAnimation({}, ItemRewardseparateHelper::Pictures(rewards), show);
+	else
+		show();
+}
+
+RewardBubble* RewardBubbleHelper::Create() {
+	SceneObject* object = Object().AddHiddenChild("RewardBubble");
+	bubbles.push_back(object->AddComponent<RewardBubble>());
+	return bubbles.back();
+}
+
+RewardBubble* RewardBubbleHelper::GetEmptyBubble() {
+	const Vec3 place = places[bubbles.size() % std::size(places)];
+	RewardBubble* bubble = Create();
+	bubble->Object().position = BoardCamera::Main().target + place;
+	return bubble;
+}
+
+void RewardBubbleHelper::AddNewBubble(const std::vector<RewardConfig>& rewards) {
+	RewardBubble* bubble = GetEmptyBubble();
+	bubble->InitWithReward(rewards);
+	bubble->Object().SetActive(true);
+}
+
+void RewardBubbleHelper::RemoveFromList(RewardBubble& bubble) {
+	std::erase(bubbles, &bubble);
+	bubble.Object().Destroy();
+	Save();
+}
+
+void RewardBubbleHelper::Save() const {
+	Json all = Json::array();
+	for (const RewardBubble* bubble : bubbles)
+		if (bubble->HasPanddingReward())
+			all.push_back(bubble->GetSaveData());
+	if (BoardRecord* record = GameMode::Current().record)
+		record->SaveSection("bubbleData", std::move(all));
+}

@@ -1,0 +1,95 @@
+#include "framework/hud/HudCounter.h"
+
+#include "engine/ui/Ui.h"
+#include "framework/Hud.h"
+#include "framework/currency/Currency.h"
+
+static constexpr float countSeconds = 0.65f, settleSeconds = 1.2f;
+
+HudCounter::HudCounter(Currency& currency, std::string place, std::string picture, Flight flight)
+	: currency(currency), place(std::move(place)), picture(std::move(picture)), flight(flight) {}
+
+void HudCounter::OnCreate() {
+	Button::OnCreate();
+	Build();
+	Set(Target());
+}
+
+void HudCounter::Build() {
+	SetSize({216, 76});
+	Ui ui(*this);
+	text = ui.Text("", TextRole::Counter).Size(112, 60).At(Anchor::Center, {16, 0});
+	Icon* icon = ui.Icon(picture).Size(88, 88).At(Anchor::Left, {-10, 0});
+	Hud::SetPlace(place, icon->Object());
+	plus = &ui.Icon("circle").Size(48, 48).At(Anchor::Right, {6, 0}).Hidden().Do([](Icon& disc) { disc.tint = Theme::good; })
+					->Object();
+	Ui(*plus).Icon("plus").Size(34, 34);
+}
+
+void HudCounter::OnStart() {
+	if (VFXView* effects = VFXView::Instance(); effects && flight) {
+		animation = &(effects->*flight)();
+		animation->onObjectAnimationComplete.Add(this, &HudCounter::OnLanding);
+	}
+	currency.onCurrencySpend.Add(this, &HudCounter::OnSpend);
+	currency.onCurrencyChange.Add(this, &HudCounter::OnChange);
+	Set(Target());
+}
+
+void HudCounter::OnFrame() {
+	interactable = isAddable && isAddable();
+	if (plus)
+		plus->SetActive(interactable);
+}
+
+void HudCounter::Draw(DrawList& list) {
+	DrawSurface(list, Theme::Surface(Look::Counter));
+}
+
+int HudCounter::Target() const {
+	return currency.Value();
+}
+
+void HudCounter::Write(int number) {
+	text->SetText(format ? format(number) : std::to_string(number));
+}
+
+void HudCounter::Set(int number) {
+	counting.Kill();
+	Write(shown = written = number);
+}
+
+void HudCounter::CountTo(int number) {
+	shown = number;
+	counting.Kill();
+	counting = Animate(Object(), countSeconds, [this, from = written](float t) {
+		written = from + int(float(shown - from) * t);
+		Write(written);
+	});
+	counting.With(Ease::Linear);
+}
+
+void HudCounter::Refresh() {
+	CountTo(Target());
+}
+
+void HudCounter::OnSpend(int amount, Vec3) {
+	CountTo(shown - amount);
+}
+
+void HudCounter::OnLanding(int share, bool isLast) {
+	Set(isLast ? Target() : std::min(shown + share, std::max(Target(), shown)));
+}
+
+void HudCounter::OnChange(int) {
+	settling.Stop();
+	settling = Settle();
+}
+
+Routine HudCounter::Settle() {
+	do
+		co_await Seconds(settleSeconds);
+	while (IsFlying() || BaseView::isViewOpen);
+	if (shown != Target())
+		Refresh();
+}

@@ -1,0 +1,61 @@
+// A number of the main screen that the player watches change. What is spent counts down at once. What is earned comes
+// with the icons that fly here: each one that lands adds its share, and the last one makes it exact. What comes without
+// a flight, such as energy that grew back, counts up a moment later.
+//
+// A plus stands on it, and it can be pressed, while isAddable says so.
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "engine/ui/Button.h"
+#include "framework/effects/VFXView.h"
+
+class Currency;
+class Icon;
+
+class HudCounter : public Button {
+public:
+	// Which of the effects' flights ends here.
+	using Flight = CurrencyAnimation& (VFXView::*)() const;
+
+	// Flights find it by the name of its place; see content/currency-flights.json.
+	HudCounter(Currency& currency, std::string place, std::string picture, Flight flight);
+
+	int Shown() const { return shown; }
+	// As it stands in the counter.
+	std::function<std::string(int number)> format;
+	std::function<bool()> isAddable;
+	// Counts to what there really is.
+	void Refresh();
+
+	void OnCreate() override;
+	void OnStart() override;
+	void OnFrame() override;
+	void Arrange() override {}
+	void Draw(DrawList& list) override;
+
+protected:
+	virtual void Build();
+	virtual void Write(int number);
+	virtual int Target() const;
+	bool IsFlying() const { return animation && animation->IsAnimationInProgress(); }
+	void CountTo(int number);
+	void Set(int number);
+
+	Currency& currency;
+	const std::string place, picture;
+	Label* text = nullptr;
+
+private:
+	void OnSpend(int amount, Vec3 position);
+	void OnLanding(int share, bool isLast);
+	void OnChange(int value);
+	Routine Settle();
+
+	Flight flight;
+	CurrencyAnimation* animation = nullptr;
+	SceneObject* plus = nullptr;
+	// Where the number stands when it has been counted, and what is written now.
+	int shown = 0, written = 0;
+	Tween counting;
+	Routine settling;
+};
