@@ -68,10 +68,12 @@ void ItemSwitchAndMergeHelper::PlaceBuilding(BaseBuilding& building, const BaseC
 
 void ItemSwitchAndMergeHelper::SwitchCellItems(BaseCell* pickCell, BaseCell* putCell) {
 	BaseItem *item = pickCell->Item(), *other = putCell->Item();
-	// Its old cell may take the one that is pushed aside.
 	pickCell->SetItem(nullptr);
 	if (other) {
-		BaseCell* free = putCell->myArea->FindNearestEmpty(putCell);
+		// Neighbours change places.
+		const std::vector<BaseCell*>& beside = putCell->NearByCell();
+		const bool isNeighbour = std::find(beside.begin(), beside.end(), pickCell) != beside.end();
+		BaseCell* free = isNeighbour ? pickCell : putCell->myArea->FindNearestEmpty(putCell);
 		if (!free) {
 			pickCell->SetItem(item);
 			return pickCell->ResetLastPosition();

@@ -3,6 +3,7 @@
 #include "board/Deeds.h"
 #include "board/cells/BaseCell.h"
 #include "board/items/BaseItem.h"
+#include "board/items/DecorationManager.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
@@ -50,7 +51,10 @@ void ItemUpgradeManager::CreateUpgradeItems(const Cells& cells, BaseCell* putCel
 	BaseItem& first = *cells.front()->Item();
 	const int newId = first.upgradeItemID, newLevel = first.upgradeItemLevel;
 	const int size = int(cells.size());
-	const UpgradeSizeStruct result = GetUpgradeSize(size);
+	UpgradeSizeStruct result = GetUpgradeSize(size);
+	// A complete decoration stands once.
+	if (DecorationManager::IsDecorationItem(newId) && newLevel == ResourceManager::Instance()->GetItemMaxLevel(newId))
+		result = {1, 0};
 	first.AddToDiscovery();
 
 	const size_t made = size_t(result.upgradeSize), kept = made + size_t(result.remainItem);

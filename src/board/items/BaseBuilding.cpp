@@ -40,7 +40,7 @@ void BaseBuilding::PlaceItem(const std::vector<BaseCell*>& place) {
 
 	std::vector<BaseItem*> pushedOut;
 	for (BaseCell* cell : cells) {
-		if (BaseItem* item = cell->Item()) {
+		if (BaseItem* item = cell->Item(); item && item != this) {
 			pushedOut.push_back(item);
 			cell->SetItem(nullptr);
 		}

@@ -1,0 +1,105 @@
+#include "TestBoard.h"
+#include "board/hands/ItemMovementHelper.h"
+#include "framework/Constant.h"
+#include "framework/views/MessageView.h"
+
+#include <gtest/gtest.h>
+
+// Writes down what an item and the listeners hear.
+static std::string heard;
+
+struct Spy : BaseItem {
+	bool canMove = true;
+	bool CanMoveItem() const override { return canMove; }
+	void OnItemPick() override { heard += "pick ", BaseItem::OnItemPick(); }
+	void OnItemPut(BaseCell* cell) override { heard += "put ", BaseItem::OnItemPut(cell); }
+	void OnHoldItem() override { heard += "hold ", BaseItem::OnHoldItem(); }
+	void OnItemClicked() override { heard += "tap ", BaseItem::OnItemClicked(); }
+};
+
+struct GestureTest : testing::Test, Tracked {
+	TestBoard board{".....", ".....", ".....", ".....", "....."};
+	HeadlessGame& game = *board.game;
+	BaseCell *cell = TestBoard::Cell(2, 2), *next = TestBoard::Cell(3, 2);
+	Ref<Spy> item;
+
+	GestureTest() {
+		ItemKinds::Register<Spy>("ChestItem");
+		cell->AddItem(ItemIDConstant::FreeChest, 0);
+		item = dynamic_cast<Spy*>(cell->Item());
+		game.Run(1);
+		heard.clear();
+		ItemMovementHelper* helper = ItemMovementHelper::Instance();
+		helper->onItemPick.Add(this, [](int, int, BaseCell*) { heard += "picked "; });
+		helper->onItemPut.Add(this, [](int, int, BaseCell*) { heard += "dropped "; });
+		helper->onItemLetGo.Add(this, [](int, int) { heard += "let go "; });
+	}
+};
+
+TEST_F(GestureTest, WhatAnItemHears) {
+	struct Case {
+		const char* what;
+		bool canMove;
+		float rest;
+		bool slides;
+		const char* hears;
+		bool moves;
+	};
+	for (const Case& c : {
+				 Case{"a tap", true, 0.12f, false, "tap put ", false},
+				 {"a quick slide", true, 0.12f, true, "put dropped ", true},
+				 {"a slow touch", true, 0.5f, false, "pick picked put dropped let go ", false},
+				 {"a drag", true, 0.5f, true, "pick picked put dropped let go ", true},
+				 {"a long press", true, 1.1f, false, "pick picked hold let go ", false},
+				 {"a tap on what can't be moved", false, 0.12f, false, "tap put ", false},
+				 {"a long press on it", false, 3, false, "pick picked put dropped let go ", false},
+		 }) {
+		SCOPED_TRACE(c.what);
+		heard.clear();
+		item->canMove = c.canMove;
+		game.Press(cell->Object());
+		game.Run(c.rest);
+		if (c.slides)
+			game.MoveTo(next->Object());
+		game.Release();
+		game.Run(0.6f);
+		EXPECT_EQ(heard, c.hears);
+		EXPECT_EQ(item->MyCell(), c.moves ? next : cell);
+		EXPECT_LT(Distance(item->Object().WorldPosition(), item->MyCell()->Position()), 0.01f);
+		if (c.moves)
+			std::swap(cell, next);
+	}
+}
+
+// A view that opens, a second finger, input that is switched off: the item goes home, and the lifted finger drops nothing.
+TEST_F(GestureTest, AnItemWhoseFingerIsTakenAwayGoesHome) {
+	MessageView* view = nullptr;
+	NewObject("Views", [&view](SceneObject& canvas) {
+		canvas.AddComponent<Canvas>();
+		view = BaseView::Create<MessageView>(canvas);
+		view->Init();
+	});
+	game.Press(cell->Object());
+	game.MoveTo(next->Object(), 0.4f);
+	EXPECT_GT(Distance(item->Object().WorldPosition(), cell->Position()), 0.5f);
+	view->Show();
+	game.Run(1);
+	EXPECT_FALSE(ItemMovementHelper::Instance()->IsAnyItemPicked());
+	EXPECT_LT(Distance(item->Object().WorldPosition(), cell->Position()), 0.01f);
+	game.Release();
+	view->Hide();
+	game.Run(1);
+	EXPECT_EQ(item->MyCell(), cell);
+	EXPECT_EQ(heard, "pick picked let go ");
+}
+
+TEST_F(GestureTest, AnItemThatGoesWhileItIsHeldLeavesNothingBehind) {
+	game.Press(cell->Object());
+	game.MoveTo(next->Object(), 0.3f);
+	cell->RemoveItem();
+	game.Run(1);
+	EXPECT_FALSE(item);
+	game.Release();
+	EXPECT_FALSE(cell->HasItem() || next->HasItem());
+	EXPECT_FALSE(ItemMovementHelper::Instance()->IsAnyItemPicked());
+}
