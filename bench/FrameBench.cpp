@@ -1,5 +1,7 @@
 // The frame of a full board: 400 cells, 300 items, 60 labels that count down. Below 0.3 ms on one core, a cheap phone
 // holds 60 frames a second and stays cool.
+#include "app/GamePlaySceneInitializer.h"
+#include "app/StartGame.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
@@ -73,3 +75,16 @@ BENCHMARK_F(BoardFrame, WithDrawList)(benchmark::State& state) {
 	}
 	state.counters["quads"] = double(game->engine->Draw().Quads().size());
 }
+
+// The main board as a new player finds it, clouds and all.
+static void NewGameFrame(benchmark::State& state) {
+	HeadlessGame game(StartGame);
+	game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
+	game.Run(2);
+	for (auto _ : state) {
+		game.engine->Frame(1 / 60.f);
+		benchmark::DoNotOptimize(game.engine->Draw().Quads().data());
+	}
+	state.counters["quads"] = double(game.engine->Draw().Quads().size());
+}
+BENCHMARK(NewGameFrame);
