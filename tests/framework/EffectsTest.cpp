@@ -8,8 +8,13 @@
 #include "framework/Hud.h"
 #include "framework/effects/AnimateObject.h"
 #include "framework/effects/BubbleFxView.h"
+#include "framework/effects/Follower.h"
+#include "framework/effects/MoveAtPointAnimatiom.h"
 #include "framework/effects/MoveWithCurve.h"
+#include "framework/effects/ObjectShineAnimation.h"
 #include "framework/effects/ParticleEffect.h"
+#include "framework/effects/ScaleWithCurve.h"
+#include "framework/effects/SpinWheelLightAnimation.h"
 #include "framework/effects/VFXManager.h"
 #include "framework/effects/VFXView.h"
 
@@ -168,6 +173,55 @@ TEST_F(EffectsTest, CopiesStartOneAfterAnotherAndTheLastCallsBack) {
 	EXPECT_TRUE(fly->Object().Children().empty());
 }
 
+TEST_F(EffectsTest, ADarkLampRunsAroundTheWheelUntilItStops) {
+	SpinWheelLightAnimation* wheel = nullptr;
+	NewObject("Wheel", [&](SceneObject& object) {
+		wheel = object.AddComponent<SpinWheelLightAnimation>();
+		for (int i = 0; i < 4; ++i)
+			wheel->lights.push_back(object.AddChild("Lamp"));
+	});
+	auto dark = [&] {
+		std::string which;
+		for (size_t i = 0; i < 4; ++i)
+			which += wheel->lights[i]->IsActiveSelf() ? "" : std::to_string(i);
+		return which;
+	};
+	wheel->StartLightAnimation();
+	std::string seen;
+	for (int i = 0; i < 6; ++i) {
+		game.Run(0.5f);
+		wheel->StartLightAnimation();
+		seen += dark() + " ";
+	}
+	EXPECT_EQ(seen, "0 1 2 3 0 1 ") << "a second start changes nothing";
+	wheel->StopLightAnimation();
+	EXPECT_EQ(dark(), "");
+}
+
+TEST_F(EffectsTest, AHintShrinksAwayOnceAndThenCallsBack) {
+	auto* scale = cell->AddComponent<ScaleWithCurve>();
+	scale->scaleCurveX = scale->scaleCurveY = {{0, 0}, {1, 1}};
+	scale->interval = 0.5f;
+	int done = 0;
+	scale->StartReversAnimation([&] { ++done; });
+	game.Run(1.2f);
+	EXPECT_FLOAT_EQ(cell->scale.x, 0);
+	EXPECT_EQ(done, 0);
+	game.Run(3);
+	EXPECT_EQ(done, 1);
+}
+
+TEST_F(EffectsTest, AWalkEndsWhereItBegan) {
+	auto* walk = cell->AddComponent<MoveAtPointAnimatiom>();
+	walk->positions = {{1, 0, 0}, {3, 0, 0}, {3, 0, 5}};
+	walk->isLooping = false;
+	walk->StartAnimation();
+	game.Run(2.05f);
+	EXPECT_NEAR(cell->position.z, 5, 0.2f);
+	game.Run(2);
+	EXPECT_EQ(cell->position, Vec3(1, 0, 0));
+}
+
 TEST_F(EffectsTest, ContentOfEffectsHasNoMistakes) {
 	Coins().StartAnimation({}, 1);
 	VFXManager::Instance()->MetaKeyAniamtion({}, {1, 0, 0});
@@ -229,6 +283,19 @@ TEST_F(EffectsTest, Look) {
 		  {140, 500, 800, 800}, 5, 0.4f);
 	sheet("bubble", [] { GameplayUIManager::Instance()->GetView<BubbleFxView>()->Show({"coin", "gem"}, {}); }, 14, 0.1f,
 		  {0, 600, 800, 1320}, 7, 0.3f);
+	sheet("stars", [&] { VFXView::Instance()->PlayParticle({0, 0.4f, 0}, *counter); }, 20, 0.1f, {100, 0, 800, 1200}, 10,
+		  0.35f);
+	NewObject("Views", [&](SceneObject& views) {
+		views.AddComponent<Canvas>(12);
+		Button* button = Ui(views).Button("Claim").At(Anchor::Center, {0, 0});
+		button->Object().AddComponent<ScaleWithCurve>();
+		button->Object().AddComponent<ObjectShineAnimation>();
+		Icon* gem = Ui(views).Icon("gem").At(Anchor::Center, {-300, -150});
+		Icon* key = Ui(views).Icon("key").At(Anchor::Center, {300, -150});
+		auto* stream = gem->Object().AddComponent<Follower>();
+		stream->targets = {&button->Object(), &key->Object()};
+	});
+	sheet("small", [] {}, 12, 0.1f, {140, 760, 800, 360}, 4, 0.6f);
 	sheet("coins", [&] { VFXView::Instance()->CoinAnimation().StartAnimation({0, 0.4f, 0}, 10); }, 20, 0.1f,
 		  {100, 0, 700, 1200}, 10, 0.4f);
 }

@@ -43,5 +43,21 @@ private:
 	bool smooth = true;
 };
 
+// What lies between two curves: the first at 0, the second at 1, with the keys of both.
+template <class Value>
+KeyedCurve<Value> Blend(const KeyedCurve<Value>& from, const KeyedCurve<Value>& to, float t) {
+	std::vector<float> times;
+	for (const auto* curve : {&from, &to})
+		for (const auto& key : curve->Keys())
+			times.push_back(key.time);
+	std::sort(times.begin(), times.end());
+	times.erase(std::unique(times.begin(), times.end()), times.end());
+
+	std::vector<typename KeyedCurve<Value>::Key> keys;
+	for (const float time : times)
+		keys.push_back({time, Lerp(from.At(time), to.At(time), std::clamp(t, 0.f, 1.f))});
+	return KeyedCurve<Value>(std::move(keys));
+}
+
 using Curve = KeyedCurve<float>;
 using Gradient = KeyedCurve<Color>;

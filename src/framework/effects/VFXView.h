@@ -25,9 +25,14 @@ public:
 	CurrencyAnimation& StorageAnimal() const { return *storageAnimal; }
 	CurrencyAnimation& AnimalPointAnimation() const { return *animalPointAnimation; }
 
+	// Stars burst out of a place on the board in a ring, fly to the target and make it swing.
+	void PlayParticle(Vec3 worldPosition, SceneObject& target);
+
 	void Build() override;
 
 private:
+	Routine FlyStar(Vec2 start, Vec2 outwards, Ref<SceneObject> target, float wait);
+
 	CurrencyAnimation *coinAnimation, *gemsAnimation, *piggyBankGemsAnimation, *energyAnimation, *keysAnimation,
 			*builderAnimation, *collectableItemAnimation, *feedItemAnimation, *xpAnimation, *discoveryItemAnimation,
 			*starAnimation, *leaderBoardTokenAnimation, *storageAnimal, *animalPointAnimation;
