@@ -4,6 +4,9 @@
 #include "board/cells/BoardMap.h"
 #include "board/hands/RemoveConformationView.h"
 #include "board/hud/MainView.h"
+#include "board/items/AreaToastMessageView.h"
+#include "board/items/DecorationManager.h"
+#include "board/items/OpenChestPopup.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/effects/BubbleFxView.h"
@@ -21,10 +24,13 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<QuitView>(canvas);
 		BaseView::Create<RemoveConformationView>(canvas);
 		AddBoardViews(canvas);
+		BaseView::Create<OpenChestPopup>(canvas);
+		BaseView::Create<AreaToastMessageView>(canvas);
 		BaseView::Create<VFXView>(canvas);
 		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();
 	});
 	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
+	scene.AddComponent<DecorationManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

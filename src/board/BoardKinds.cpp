@@ -3,9 +3,12 @@
 #include "board/CharacterChains.h"
 #include "board/cells/MainGameAreaUnlocker.h"
 #include "board/cells/SeasonalEventAreaUnlocker.h"
+#include "board/items/CollectablesItems.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/FixedDropReward.h"
+#include "board/items/ItemKinds.h"
 #include "board/items/ItemReward.h"
+#include "board/items/PendingRewardItem.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
@@ -43,7 +46,21 @@ static void RegisterRewardRules() {
 							 [](const Json& settings) { return std::make_unique<FixedDropReward>(settings); });
 }
 
+template <PendingRewardItem::Kind kind> static BaseItem* MakeRewardItem(SceneObject& object) {
+	return object.AddComponent<PendingRewardItem>(kind);
+}
+
+static void RegisterItems() {
+	ItemKinds::Register<CollectablesItems>("CollectablesItems");
+	ItemKinds::Register("ChestItem", MakeRewardItem<PendingRewardItem::Chest>);
+	ItemKinds::Register("AdChestItem", MakeRewardItem<PendingRewardItem::AdChest>);
+	ItemKinds::Register("CropBagItem", MakeRewardItem<PendingRewardItem::CropBag>);
+	ItemKinds::Register("MapBubbleItem", MakeRewardItem<PendingRewardItem::MapBubble>);
+	ItemKinds::Register("RecipeItem", MakeRewardItem<PendingRewardItem::Recipe>);
+}
+
 void RegisterBoardKinds() {
+	RegisterItems();
 	RegisterRewardRules();
 	BaseAreaUnlocker::Register("MainGameAreaUnlocker", [](const Json& settings) {
 		return std::make_unique<MainGameAreaUnlocker>(FromJson<AreaRequirements>(settings));

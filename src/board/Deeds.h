@@ -15,6 +15,10 @@ struct Deed {
 		// By a merge; reported just before the item stands on the cell.
 		ItemMade,
 		PixieCollected,
+		ChestOpened,
+		SackOpened,
+		// Count is the amount that went into the inventory.
+		IngredientCollected,
 		BuilderTaken,
 		// The job was given up.
 		BuilderReturned,

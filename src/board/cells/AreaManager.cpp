@@ -1,10 +1,9 @@
 #include "board/cells/AreaManager.h"
 
-#include "board/FindAction.h"
+#include "board/CharacterChains.h"
 #include "board/TutorialPointer.h"
 #include "board/hands/CameraMovement.h"
 #include "board/items/BaseItem.h"
-#include "board/CharacterChains.h"
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
 #include "framework/CoroutineRunner.h"

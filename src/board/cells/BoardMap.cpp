@@ -20,17 +20,20 @@ static void Include(Vec3 point, Vec3& low, Vec3& high) {
 	high = {std::max(high.x, point.x), 0, std::max(high.z, point.z)};
 }
 
-// "~Brambles 0" is fogged, and of level 0.
-static void PutFirstItem(Cell& cell, std::string item, ContentFile& file, const std::string& place) {
-	cell.canBlockCell = item.starts_with('~');
-	item.erase(0, cell.canBlockCell);
-	if (const auto found = ResourceManager::Instance()->FindItem(item))
-		cell.defaultData = {found->id, found->level};
-	else
-		file.Expect(false, place, "name and level of a chain, not " + item);
+struct FirstItem {
+	bool isFogged;
+	DefalutDataConfig item;
+};
+
+// "~Brambles 0" is fogged, and of level 0. None if there is no such chain or level.
+static std::optional<FirstItem> ReadItem(std::string text) {
+	const bool isFogged = text.starts_with('~');
+	text.erase(0, isFogged);
+	const auto found = ResourceManager::Instance()->FindItem(text);
+	return found ? std::optional(FirstItem{isFogged, {found->id, found->level}}) : std::nullopt;
 }
 
-static Area* BuildArea(SceneObject& board, const AreaMap& map, ContentFile& file) {
+static Area* BuildArea(SceneObject& board, const AreaMap& map) {
 	struct Sign {
 		int column, row;
 		char sign;
@@ -56,10 +59,12 @@ static Area* BuildArea(SceneObject& board, const AreaMap& map, ContentFile& file
 		Cell* cell = cellObject.AddComponent<Cell>();
 		cell->cellId = sign.row * cellsInRow + sign.column;
 		cell->myArea = area;
-		if (const auto item = map.items.find(std::string(1, sign.sign)); item != map.items.end())
-			PutFirstItem(*cell, item->second, file, map.name + ".items." + item->first);
-		else
-			cell->canBlockCell = sign.sign == '~';
+		cell->canBlockCell = sign.sign == '~';
+		if (const auto text = map.items.find(std::string(1, sign.sign)); text != map.items.end())
+			if (const std::optional<FirstItem> first = ReadItem(text->second)) {
+				cell->canBlockCell = first->isFogged;
+				cell->defaultData = first->item;
+			}
 		area->cells.push_back(cell);
 	}
 	area->areaUnlocker = BaseAreaUnlocker::Create(map.kind, map.unlock);
@@ -70,13 +75,20 @@ static Area* BuildArea(SceneObject& board, const AreaMap& map, ContentFile& file
 void BoardMap::Build(SceneObject& parent, const std::string& boardName) {
 	ContentFile file("boards/" + boardName + ".json");
 	const BoardMap map = file.Read<BoardMap>();
+	for (const AreaMap& area : map.areas)
+		for (const auto& [sign, item] : area.items)
+			file.Expect(ReadItem(item).has_value(), area.name + ".items." + sign, "name and level of a chain, not " + item);
+	Build(parent, map);
+}
+
+void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 	parent.AddChild("Board", [&](SceneObject& board) {
 		std::vector<Area*> areas;
 		AreaManager* manager = board.AddComponent<AreaManager>();
 		board.AddComponent<BoardSky>();
 		BoardGround* ground = board.AddComponent<BoardGround>();
 		for (const AreaMap& area : map.areas) {
-			areas.push_back(BuildArea(board, area, file));
+			areas.push_back(BuildArea(board, area));
 			ground->Add(*areas.back(), area.ground);
 		}
 		Vec3 from{1e6f, 0, 1e6f}, to{-1e6f, 0, -1e6f};

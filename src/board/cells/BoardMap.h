@@ -40,5 +40,6 @@ struct BoardMap {
 
 	// Makes the whole board below the parent: sky, areas, cells, and the hands that play on it.
 	static void Build(SceneObject& parent, const std::string& boardName);
+	static void Build(SceneObject& parent, const BoardMap& map);
 };
 JSON_FIELDS(BoardMap, start, areas, keyFindActions)

@@ -3,6 +3,7 @@
 #include "board/cells/BaseCell.h"
 #include "board/hands/InputManager.h"
 #include "board/hands/ItemMovement.h"
+#include "board/items/BaseItemPopup.h"
 
 void ItemMovementHelper::OnStart() {
 	InputManager* input = InputManager::Instance();
@@ -28,7 +29,10 @@ void ItemMovementHelper::Press(Vec2 point) {
 			itemMovement = movement;
 
 	BaseCell* cell = ItemMovement() ? ItemMovement()->PickedCell() : nullptr;
+	if (cell && lastPickCell == cell)
+		return;
 	lastPickCell = cell;
+	BaseItemPopup::HideItemLastView();
 }
 
 void ItemMovementHelper::MoveOnUi(Vec2 point) {

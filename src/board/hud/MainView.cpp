@@ -1,10 +1,8 @@
 #include "board/hud/MainView.h"
 
-#include "board/hud/AdChestOpenView.h"
 #include "board/hud/CommunityView.h"
 #include "board/hud/CreditView.h"
 #include "board/hud/LevelUpView.h"
-#include "board/hud/OpenChestPopup.h"
 #include "board/hud/PlayerProfileView.h"
 #include "board/hud/ProfilePictureSelectionPopup.h"
 #include "board/hud/RemoveUsePopUp.h"
@@ -22,8 +20,6 @@ void AddMainView(SceneObject& scene) {
 }
 
 void AddBoardViews(SceneObject& canvas) {
-	BaseView::Create<OpenChestPopup>(canvas);
-	BaseView::Create<AdChestOpenView>(canvas);
 	BaseView::Create<RemoveUsePopUp>(canvas);
 	BaseView::Create<PlayerProfileView>(canvas);
 	BaseView::Create<ProfilePictureSelectionPopup>(canvas);

@@ -1,6 +1,7 @@
 #include "board/items/BaseItem.h"
 
 #include "board/cells/AreaManager.h"
+#include "board/items/AreaToastMessageView.h"
 #include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseVFX.h"
 #include "board/items/ItemAnimation.h"
@@ -11,6 +12,7 @@
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 
@@ -81,6 +83,8 @@ void BaseItem::OnItemPut(BaseCell*) {
 void BaseItem::OnHoldItem() {
 	StopSelectionParticle();
 	vfx->StopItemTrailAnimation();
+	if (auto* chain = GameplayUIManager::Instance()->GetView<AreaToastMessageView>())
+		chain->Show(itemID, level);
 }
 
 void BaseItem::OnItemClicked() {

@@ -9,7 +9,7 @@
 #include "framework/SoundManager.h"
 #include "framework/effects/ParticleEffect.h"
 
-static constexpr float liftHeight = 0.3f, shadowSize = 0.95f, flightSeconds = 0.45f;
+static constexpr float liftHeight = 0.42f, shadowSize = 0.95f, flightSeconds = 0.45f;
 
 void BaseVFX::Init(SceneObject& itemRender, Sprite* itemShadow) {
 	render = &itemRender;

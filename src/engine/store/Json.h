@@ -323,10 +323,11 @@ template <class Record, auto member> constexpr JsonField MakeJsonField(const cha
 #define JSON_SCAN3(...) __VA_ARGS__
 
 #define JSON_FIELD(type, name) MakeJsonField<type, &type::name>(#name),
+// A template, so that only files that read or write the record compile how that is done.
 #define JSON_FIELDS(type, ...)                                                                                         \
 	template <> struct JsonRecord<type> {                                                                              \
-		static JsonFieldList List() {                                                                                  \
-			static constexpr JsonField fields[] = {JSON_EACH(JSON_FIELD, type, __VA_ARGS__)};                          \
+		template <class Record = type> static JsonFieldList List() {                                                   \
+			static constexpr JsonField fields[] = {JSON_EACH(JSON_FIELD, Record, __VA_ARGS__)};                        \
 			return {fields, std::size(fields)};                                                                        \
 		}                                                                                                              \
 	};

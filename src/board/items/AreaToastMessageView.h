@@ -1,0 +1,26 @@
+// The strip that shows the whole chain of an item while the player holds it: what he has made already in colour, the rest
+// gray and uncertain.
+#pragma once
+
+#include "framework/effects/EffectView.h"
+
+class Panel;
+struct ItemContainer;
+
+class AreaToastMessageView : public EffectView {
+public:
+	void Build() override;
+	void OnStart() override;
+
+	using BaseView::Show;
+	// It stays with this item until ResetView.
+	void Show(int itemId, int level);
+	// The finger has left the screen.
+	void ResetView();
+
+private:
+	void AddStep(SceneObject& row, int itemId, int level, float size, bool isHeld);
+
+	Panel* strip = nullptr;
+	Ref<SceneObject> steps;
+};

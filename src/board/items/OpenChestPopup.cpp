@@ -1,0 +1,74 @@
+#include "board/items/OpenChestPopup.h"
+
+#include "board/items/ResourceManager.h"
+#include "framework/Constant.h"
+#include "framework/GlobalUIManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "services/ads/AdManager.h"
+
+static constexpr float slotSize = 150;
+
+void OpenChestPopup::Build() {
+	BuildPopup(900, 1010).With([this](Ui panel) {
+		panel.Icon("rays").Size(460, 460).At(Anchor::Top, {0, 90})->tint = Color::Hex(0xffd45c, 0.55f);
+		mainItemImage = panel.Icon("").Size(300, 300).At(Anchor::Top, {0, 165});
+		messageText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 510}).Size(780, 70);
+		contentsList = panel.List(Axis::Horizontal).At(Anchor::Top, {0, 600}).Size(780, slotSize + 20);
+		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
+			openButton = row.Button("Open").Do(Localized::Add).OnClick(this, &OpenChestPopup::OpenAndHide);
+			adButton = row.Button("<sprite=5>", ButtonRole::Ad).Size(240, 136).OnClick(this, &OpenChestPopup::OnAdButtonClick);
+			gemButton = row.Button("", ButtonRole::Premium).Size(240, 136).OnClick(this, [this] {
+				Pay(DataManager::Gems(), price.gems);
+			});
+			coinButton = row.Button("", ButtonRole::Secondary).Size(240, 136).OnClick(this, [this] {
+				Pay(DataManager::Coin(), price.coins);
+			});
+		});
+	});
+}
+
+void OpenChestPopup::Show(int itemId, int level, const std::vector<std::string>& contents, const ChestPrice& newPrice,
+						  std::function<void()> open) {
+	Show([=, this] {
+		price = newPrice;
+		openAction = open;
+		const bool isSack = itemId == ItemIDConstant::CropBag;
+		titleText->SetText(Localized::Translate(isSack ? "Open Sack" : "Open Chest"));
+		messageText->SetText(Localized::Translate(isSack ? "Want to open this sack?" : "Want to open this chest?"));
+		mainItemImage->SetPicture(ResourceManager::Instance()->GetItemRender(itemId, level));
+
+		contentsList->Content().DestroyChildren();
+		for (const std::string& picture : contents)
+			Ui(contentsList->Content()).Panel(Look::Slot).Size(slotSize, slotSize).With([&](Ui slot) {
+				slot.Icon(picture).Fill(18);
+			});
+		contentsList->SetPosition(0);
+
+		openButton->Object().SetActive(price.IsFree());
+		adButton->Object().SetActive(price.canShowAd);
+		gemButton->Object().SetActive(price.gems > 0);
+		gemButton->SetText(fmt::format("{} {}", Constant::GemsIcon, price.gems));
+		coinButton->Object().SetActive(price.coins > 0);
+		coinButton->SetText(fmt::format("{} {}", Constant::CoinIcon, price.coins));
+	});
+}
+
+void OpenChestPopup::OpenAndHide() {
+	if (const auto open = std::exchange(openAction, {})) {
+		open();
+		Hide();
+	}
+}
+
+void OpenChestPopup::Pay(Currency& currency, int amount) {
+	currency.Add(-amount, [this] { OpenAndHide(); });
+}
+
+void OpenChestPopup::OnAdButtonClick() {
+	AdManager* ads = AdManager::Instance();
+	if (!ads || !ads->IsRewardVideoAvailable())
+		return GlobalUIManager::Instance()->GetView<ToastMessageView>()->Show(ToastMessageConstant::AdNotAvailable, 1, true);
+	ads->ShowAD(WhileAlive(this, [this](bool watched) { watched ? OpenAndHide() : Hide(); }), "ChestOpen");
+}

@@ -1,0 +1,39 @@
+// Asks whether a chest or a sack shall be opened, and shows what may be in it. Some chests cost something: an ad, gems or
+// coins, whichever the player likes.
+#pragma once
+
+#include "engine/store/Json.h"
+#include "framework/views/PopupView.h"
+
+class Currency;
+
+struct ChestPrice {
+	bool canShowAd = false;
+	int gems = 0, coins = 0;
+
+	bool IsFree() const { return !canShowAd && gems <= 0 && coins <= 0; }
+};
+JSON_FIELDS(ChestPrice, canShowAd, gems, coins)
+
+class OpenChestPopup : public PopupView {
+public:
+	OpenChestPopup() { manageQueue = true; }
+
+	void Build() override;
+	using BaseView::Show;
+	// Contents are the pictures of what may be in it. Open runs once, after the price was paid.
+	void Show(int itemId, int level, const std::vector<std::string>& contents, const ChestPrice& price,
+			  std::function<void()> open);
+
+private:
+	void OpenAndHide();
+	void OnAdButtonClick();
+	void Pay(Currency& currency, int amount);
+
+	Icon* mainItemImage = nullptr;
+	Label* messageText = nullptr;
+	ScrollList* contentsList = nullptr;
+	Button *openButton = nullptr, *adButton = nullptr, *gemButton = nullptr, *coinButton = nullptr;
+	ChestPrice price;
+	std::function<void()> openAction;
+};
