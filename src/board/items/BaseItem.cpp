@@ -6,6 +6,7 @@
 #include "board/items/BaseVFX.h"
 #include "board/items/ItemAnimation.h"
 #include "board/items/ItemContainer.h"
+#include "board/items/ItemNotification.h"
 #include "board/items/SkeletalAnimationConfig.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/DrawGroup.h"
@@ -47,6 +48,8 @@ void BaseItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	vfx->Init(*render, shadow);
 	for (const std::string& animation : chain.animations)
 		animations.push_back(Object().AddComponent<ItemAnimation>(animation));
+	if (!chain.notifications.empty())
+		Object().AddComponent<ItemNotification>(chain.notifications);
 }
 
 void BaseItem::InitItem(BaseCell* cell, const Json&) {
@@ -83,7 +86,8 @@ void BaseItem::OnItemPut(BaseCell*) {
 void BaseItem::OnHoldItem() {
 	StopSelectionParticle();
 	vfx->StopItemTrailAnimation();
-	if (auto* chain = GameplayUIManager::Instance()->GetView<AreaToastMessageView>())
+	const GameplayUIManager* views = GameplayUIManager::Instance();
+	if (auto* chain = views ? views->GetView<AreaToastMessageView>() : nullptr)
 		chain->Show(itemID, level);
 }
 

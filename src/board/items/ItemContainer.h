@@ -37,6 +37,8 @@ struct ItemContainer {
 	std::optional<Place> becomes;
 	// Of content/item-animations.json.
 	std::vector<std::string> animations;
+	// Kinds of ItemNotification.
+	std::vector<std::string> notifications;
 	// See DecorationManager.
 	bool isDecoration = false;
 	std::vector<ItemConfig> levels;
@@ -47,4 +49,4 @@ struct ItemContainer {
 	}
 };
 JSON_FIELDS(ItemContainer::Place, id, level)
-JSON_FIELDS(ItemContainer, id, kind, rewards, becomes, animations, isDecoration, levels)
+JSON_FIELDS(ItemContainer, id, kind, rewards, becomes, animations, notifications, isDecoration, levels)

@@ -62,7 +62,8 @@ void PendingRewardItem::OnItemClicked() {
 		return;
 	if (isOpen)
 		return GiveReward();
-	auto* question = AsksFirst() ? GameplayUIManager::Instance()->GetView<OpenChestPopup>() : nullptr;
+	const GameplayUIManager* views = GameplayUIManager::Instance();
+	auto* question = AsksFirst() && views ? views->GetView<OpenChestPopup>() : nullptr;
 	if (!question)
 		return OpenChest();
 	const std::vector<std::string> contents = rewardData ? rewardData->GetRewardsSprites() : std::vector<std::string>();

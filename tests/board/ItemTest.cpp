@@ -1,0 +1,116 @@
+#include "TestBoard.h"
+
+#include "board/items/BaseVFX.h"
+#include "board/items/ConformationPopup.h"
+#include "board/items/ItemNotification.h"
+#include "board/items/TimerTicker.h"
+#include "engine/core/Clock.h"
+#include "framework/GameMode.h"
+
+#include <gtest/gtest.h>
+
+static BaseCell* Cell(int column, int row) {
+	return TestBoard::Cell(column, row);
+}
+
+TEST(Item, FollowsTheFingerPartOfTheWayInEachFrame) {
+	TestBoard board({"e.."});
+	BaseItem& item = *Cell(0, 0)->Item();
+	board.game->engine->Frame(0.01f);
+	item.SyncPosition({1, 0, 0});
+	EXPECT_NEAR(item.Object().WorldPosition().x, 0.28f, 1e-4);
+	board.game->engine->Frame(0.05f);
+	item.SyncPosition({1, 0, 0});
+	EXPECT_NEAR(item.Object().WorldPosition().x, 1, 1e-4);
+	item.ResetItemPosition();
+	board.game->Run(0.6f);
+	EXPECT_NEAR(item.Object().WorldPosition().x, 0, 1e-4);
+}
+
+TEST(Item, PaysExperienceOnTheMainBoardAndCoinsEverywhere) {
+	TestBoard board({"e"});
+	BaseItem& item = *Cell(0, 0)->Item();
+	item.mergeXp = 5;
+	item.mergeCoin = 3;
+	const int xp = DataManager::XP().Value(), coins = DataManager::Coin().Value();
+	item.GiveXp();
+	item.GiveMergeCoin();
+	GameMode::Current().kind = GameMode::Island;
+	item.GiveXp();
+	item.GiveMergeCoin();
+	GameMode::Current().kind = GameMode::MainBoard;
+	EXPECT_EQ(DataManager::XP().Value(), xp + 5);
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 6);
+}
+
+TEST(Item, LandsWhereItsCellIsByThen) {
+	TestBoard board({"...."});
+	Cell(0, 0)->AddItem(21, 0, {}, Vec3{3, 0, 0});
+	BaseItem& item = *Cell(0, 0)->Item();
+	board.game->Run(0.2f);
+	Cell(0, 0)->SetItem(nullptr);
+	Cell(2, 0)->SetItem(&item);
+	item.ResetItemPosition();
+	board.game->Run(0.6f);
+	EXPECT_EQ(item.Object().WorldPosition(), Cell(2, 0)->Position());
+	EXPECT_FALSE(item.vfx->IsFlying());
+}
+
+TEST(Item, ShowsIconsAsLongAsTheyAreDue) {
+	static bool isDue = false;
+	ItemNotification::Register("TestNotification", "video", [](const BaseItem&) { return isDue; });
+	TestBoard board({"e"});
+	SceneObject& egg = Cell(0, 0)->Item()->Object();
+	egg.AddComponent<ItemNotification>(std::vector<std::string>{"TestNotification", "NobodyRegisteredThis"});
+	board.game->Run();
+	const SceneObject* icon = egg.Find("TestNotification");
+	EXPECT_FALSE(icon->IsActive());
+	isDue = true;
+	board.game->Run();
+	EXPECT_TRUE(icon->IsActive());
+	isDue = false;
+	board.game->Run();
+	EXPECT_FALSE(icon->IsActive());
+}
+
+TEST(ItemPopup, OneQuestionIsOpenAtATime) {
+	TestBoard board({"ee"});
+	auto* first = BaseItemPopup::Create<ConformationPopup>(Cell(0, 0)->Item()->Object());
+	auto* second = BaseItemPopup::Create<ConformationPopup>(Cell(1, 0)->Item()->Object());
+	auto* timer = BaseItemPopup::Create<TimerTicker>(Cell(1, 0)->Item()->Object());
+	first->Show("1");
+	timer->Show(Clock::Now() + TimeSpan::FromSeconds(60));
+	board.game->Run(0.3f);
+	EXPECT_TRUE(first->IsActive());
+	second->Show("2");
+	board.game->Run(0.3f);
+	EXPECT_FALSE(first->IsActive());
+	EXPECT_EQ(BaseItemPopup::LastOpenPopup(), second);
+	BaseItemPopup::HideItemLastView();
+	EXPECT_EQ(BaseItemPopup::LastOpenPopup(), nullptr);
+	board.game->Run(0.3f);
+	EXPECT_FALSE(second->IsActive());
+	EXPECT_TRUE(timer->IsActive());
+}
+
+TEST(ItemPopup, ATimerTicksOffersTheLastHalfMinuteAndEndsOnce) {
+	TestBoard board({"e"});
+	auto* timer = BaseItemPopup::Create<TimerTicker>(Cell(0, 0)->Item()->Object());
+	int ends = 0, ticks = 0;
+	timer->onTimerTick.Add(timer, [&ticks](TimeSpan) { ++ticks; });
+	timer->Show(Clock::Now() + TimeSpan::FromSeconds(45), {}, [&ends] { ++ends; });
+	board.game->Run(14);
+	EXPECT_FALSE(timer->IsSkipEnable());
+	board.game->Run(3);
+	EXPECT_TRUE(timer->IsSkipEnable());
+	EXPECT_EQ(ends, 0);
+	board.game->Run(40);
+	EXPECT_EQ(ends, 1);
+	EXPECT_NEAR(ticks, 45, 1);
+	EXPECT_TRUE(timer->IsTicking());
+
+	timer->Show(Clock::Now() - TimeSpan::FromSeconds(1), {}, [&ends] { ++ends; });
+	EXPECT_EQ(ends, 2);
+	timer->Hide();
+	EXPECT_FALSE(timer->IsTicking());
+}
