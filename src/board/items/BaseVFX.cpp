@@ -97,6 +97,15 @@ void BaseVFX::PlayOnclickAnimation() {
 	Squash();
 }
 
+void BaseVFX::PlayWorkAnimation() {
+	static const Curve shake{{0, 0}, {0.2f, 9}, {0.45f, -6}, {0.7f, 3}, {1, 0}};
+	leaning.Kill();
+	leaning = Animate(*render, 0.35f, [this](float t) {
+				  pose.tilt = shake.At(t);
+				  ShowPose();
+			  }).With(Ease::Linear);
+}
+
 void BaseVFX::Squash() {
 	static const Curve wide{{0, 1}, {0.25f, 1.18f}, {0.55f, 0.94f}, {0.8f, 1.03f}, {1, 1}};
 	static const Curve tall{{0, 1}, {0.25f, 0.78f}, {0.55f, 1.1f}, {0.8f, 0.97f}, {1, 1}};

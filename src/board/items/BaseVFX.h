@@ -30,6 +30,8 @@ public:
 	void PlayItemTrailAnimation();
 	void StopItemTrailAnimation();
 	void PlayOnclickAnimation();
+	// It was hit by whoever works on it.
+	void PlayWorkAnimation();
 	// Something can be done with it now.
 	void HighlightItem();
 	void DeHighlightItem();

@@ -1,0 +1,13 @@
+#include "production/ProductionKinds.h"
+
+#include "board/items/ItemKinds.h"
+#include "production/sources/ResoureceItem.h"
+
+void RegisterProductionKinds() {
+	ItemKinds::Register<ResoureceItem>("ResoureceItem");
+	ItemKinds::Register("MapStaticBlockerItem", [](SceneObject& object) -> BaseItem* {
+		auto* item = object.AddComponent<ResoureceItem>();
+		item->isStatic = true;
+		return item;
+	});
+}

@@ -1,0 +1,15 @@
+#include "production/sources/HarvestFillbar.h"
+
+#include "engine/ui/Ui.h"
+#include "production/sources/StepBar.h"
+
+void HarvestFillbar::Build() {
+	Object().frame->size = {100, 26};
+	steps = Ui(*this).Add<StepBar>("Steps").Fill().LetsTouchThrough();
+}
+
+void HarvestFillbar::SetShown(bool isShown) {
+	if (std::exchange(isOpen, isShown) == isShown)
+		return;
+	isShown ? Show() : Hide();
+}

@@ -1,0 +1,78 @@
+// A source of new items, worked down step by step. Each step costs energy and a builder's moment; what it gives waits over
+// the source until the next tap. The last step is the removal, which takes its time: its last reward takes the place of the
+// source. All rewards are drawn when the source is made and saved with it, so that no restart changes them.
+//
+// The same class makes the blockers of the map, such as brambles: they can't be moved, and clearing them lifts the fog
+// around.
+#pragma once
+
+#include "board/items/BaseItem.h"
+#include "board/items/RewardConfig.h"
+#include "engine/core/DateTime.h"
+#include "production/sources/SourceItemConfig.h"
+
+class HarvestFillbar;
+class HarvestView;
+class PendingRewardView;
+class TimerTicker;
+
+class ResoureceItem : public BaseItem {
+public:
+	// Belongs to the map.
+	bool isStatic = false;
+
+	void SetUp(const ItemContainer& chain, int itemLevel) override;
+	void InitItem(BaseCell* cell, const Json& data) override;
+	Json GetSaveData() const override;
+	bool CanMoveItem() const override { return !isStatic; }
+	bool CanCallHold() const override { return false; }
+	void OnItemClicked() override;
+	void SetGray(bool isGray) override;
+
+private:
+	int StepCount() const { return int(config.harvestConfigs.size()); }
+	// The step to do next.
+	int CurrrentRewardIndex() const { return StepCount() - currentCount; }
+	const SourceItemConfig& Step() const { return config.harvestConfigs[size_t(CurrrentRewardIndex())]; }
+	// The step whose rewards wait.
+	int WaitingIndex() const { return canRemoveAfter ? StepCount() - 1 : CurrrentRewardIndex() - 1; }
+
+	void PrepareReward();
+	void OnCharacterFound();
+
+	void OnHarvestButton();
+	void StartStep();
+	void CutTree();
+	bool Pay();
+
+	void StartRemoval();
+	void ShowTimer();
+	void OnRemoveTimeOver();
+	void OfferToFinish();
+
+	void GiveReward();
+	void GiveStepXp(int index);
+	void EndItem(const std::vector<RewardConfig>& last);
+
+	void ShowPendingReward();
+	void UpdateFillbar();
+
+	SourceConfig config;
+	std::string itemName;
+
+	// From the number of steps down to 1, which is the removal.
+	int currentCount = 0;
+	std::map<int, std::vector<RewardConfig>> pendingReward;
+	// Of the removal, while it runs.
+	DateTime endTime;
+	// The removal is over.
+	bool canRemoveAfter = false;
+	// The rewards of a step wait.
+	bool isCutTreeDone = false;
+	bool isWorkInProgress = false;
+
+	PendingRewardView* pendingRewardView = nullptr;
+	HarvestView* harvestView = nullptr;
+	HarvestFillbar* harvestFillbar = nullptr;
+	TimerTicker* timerTicker = nullptr;
+};
