@@ -14,6 +14,8 @@
 #include "framework/effects/VFXView.h"
 #include "framework/views/MessageView.h"
 #include "framework/views/QuitView.h"
+#include "production/builders/CompleteActionPopup.h"
+#include "production/builders/WorkerHelper.h"
 
 void BuildGamePlayScene(SceneObject& scene) {
 	BoardMap::Build(scene, "main");
@@ -26,11 +28,13 @@ void BuildGamePlayScene(SceneObject& scene) {
 		AddBoardViews(canvas);
 		BaseView::Create<OpenChestPopup>(canvas);
 		BaseView::Create<AreaToastMessageView>(canvas);
+		BaseView::Create<CompleteActionPopup>(canvas);
 		BaseView::Create<VFXView>(canvas);
 		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();
 	});
 	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
 	scene.AddComponent<DecorationManager>();
+	scene.AddComponent<WorkerHelper>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

@@ -7,9 +7,11 @@
 #include "engine/core/SceneObject.h"
 #include "framework/RestartManager.h"
 #include "framework/SceneManager.h"
+#include "production/ProductionKinds.h"
 
 void StartGame(Engine& engine) {
 	RegisterBoardKinds();
+	RegisterProductionKinds();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
 	SceneManager::Register(BuildInSceneName::RESTART_SCENE,
