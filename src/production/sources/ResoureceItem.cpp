@@ -37,10 +37,10 @@ void ResoureceItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	if (config.harvestConfigs.empty())
 		config.harvestConfigs.emplace_back();
 
-	pendingRewardView = BaseItemPopup::Create<PendingRewardView>(Object());
-	timerTicker = BaseItemPopup::Create<TimerTicker>(Object());
-	harvestFillbar = BaseItemPopup::Create<HarvestFillbar>(Object());
-	harvestView = BaseItemPopup::Create<HarvestView>(Object());
+	pendingRewardView = BaseItemPopup::Create<PendingRewardView>(Object(), level.height);
+	timerTicker = BaseItemPopup::Create<TimerTicker>(Object(), level.height);
+	harvestFillbar = BaseItemPopup::Create<HarvestFillbar>(Object(), level.height);
+	harvestView = BaseItemPopup::Create<HarvestView>(Object(), level.height);
 	timerTicker->onSkip.Add(this, &ResoureceItem::OnRemoveTimeOver);
 	harvestView->onButtonClick.Add(this, &ResoureceItem::OnHarvestButton);
 	harvestView->onHide.Add(this, &ResoureceItem::UpdateFillbar);
