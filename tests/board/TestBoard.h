@@ -41,12 +41,18 @@ struct TestBoard {
 		map.areas = std::move(areas);
 		Start();
 	}
+	// What a floor above brings into the scene before the board.
+	using Extend = std::function<void(SceneObject& scene)>;
+	TestBoard(std::vector<const char*> rows, Extend extend) : extend(std::move(extend)) {
+		map.areas = {Area(1, {0, 0}, std::vector<std::string>(rows.begin(), rows.end()))};
+		Start();
+	}
 	// One open area.
 	TestBoard(std::initializer_list<const char*> rows)
 		: TestBoard(std::vector{Area(1, {0, 0}, std::vector<std::string>(rows.begin(), rows.end()))}) {}
 
-	void Restart() {
-		game->Restart();
+	void Restart(TimeSpan away = {}) {
+		game->Restart(away);
 		Load();
 	}
 
@@ -59,13 +65,15 @@ struct TestBoard {
 	std::unique_ptr<HeadlessGame> game;
 
 private:
+	Extend extend;
+
 	void Start() {
 		game = std::make_unique<HeadlessGame>([this](Engine& engine) {
 			RegisterBoardKinds();
 			ItemKinds::Register<Blocker>("CropBagItem");
 			if (!blockerIsKnown)
 				ItemKinds::Register("CropBagItem", nullptr);
-			engine.scenes.Register("Managers", [](SceneObject& scene) {
+			engine.scenes.Register("Managers", [this](SceneObject& scene) {
 				scene.AddComponent<DataManager>();
 				scene.AddComponent<ResourceManager>();
 				scene.AddChild("Views", [](SceneObject& canvas) {
@@ -73,6 +81,8 @@ private:
 					BaseView::Create<ToastMessageView>(canvas);
 					canvas.AddComponent<GlobalUIManager>();
 				});
+				if (extend)
+					extend(scene);
 			});
 			engine.scenes.Register("Board", [this](SceneObject& scene) { BoardMap::Build(scene, map); });
 			engine.scenes.Load("Managers");

@@ -18,7 +18,7 @@ void CompleteActionPopup::Build() {
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			cancelButton = row.Button("Stop", ButtonRole::Danger).Do(Localized::Add).Size(300, 136)
 								   .OnClick(this, &CompleteActionPopup::OnCancelButton);
-			okButton = row.Button("").OnClick(this, &CompleteActionPopup::OnOkButton);
+			okButton = row.Button("").Named("Finish").OnClick(this, &CompleteActionPopup::OnOkButton);
 		});
 	});
 }

@@ -1,0 +1,231 @@
+#include "../board/TestBoard.h"
+
+#include "framework/Boosts.h"
+#include "framework/GameplayUIManager.h"
+#include "production/builders/CompleteActionPopup.h"
+#include "production/builders/WorkerHelper.h"
+#include "production/castles/CastleItems.h"
+#include "production/sources/ResoureceItem.h"
+
+#include <gtest/gtest.h>
+
+// Two steps and a removal of a minute. Both tables of content give a coin first and two other things.
+struct TestSource : ResoureceItem {
+	void SetUp(const ItemContainer& chain, int itemLevel) override {
+		isStatic = true;
+		ItemContainer own = chain;
+		own.levels[size_t(itemLevel)].settings = {
+				{"harvestConfigs",
+				 {{{"energy", 5}, {"castleItemDropCount", 1}, {"otherItemDropCount", 1}, {"xp", 1}},
+				  {{"energy", 3}, {"castleItemDropCount", 1}, {"otherItemDropCount", 1}, {"xp", 1}},
+				  {{"energy", 4}, {"xp", 2}}}},
+				{"totalReward", "friends chest 0"},
+				{"removeReward", "friends chest 0"},
+				{"removeTimeInSeconds", 60}};
+		ResoureceItem::SetUp(own, itemLevel);
+	}
+};
+
+struct SourceTest : testing::Test {
+	std::unique_ptr<TestBoard> board;
+
+	SourceTest() { CastleItems::items = {ItemIDConstant::Coin}; }
+	~SourceTest() override { CastleItems::items = {}, Boosts::running = {}; }
+
+	void Start(std::vector<const char*> rows) {
+		board = std::make_unique<TestBoard>(std::move(rows), [](SceneObject& scene) {
+			ItemKinds::Register<TestSource>("CropBagItem");
+			scene.AddComponent<WorkerHelper>();
+			scene.AddChild("BoardViews", [](SceneObject& canvas) {
+				canvas.AddComponent<Canvas>(10);
+				BaseView::Create<CompleteActionPopup>(canvas);
+				canvas.AddComponent<GameplayUIManager>();
+			});
+		});
+		DataManager::Energy().SetValue(50);
+	}
+
+	static BaseItem* Item(int column = 0, int row = 0) { return TestBoard::Cell(column, row)->Item(); }
+	void Tap(int column = 0, int row = 0) {
+		board->game->Tap(TestBoard::Cell(column, row)->Object());
+		board->game->Run(0.5f);
+	}
+	void Work(int column = 0, int row = 0) {
+		Tap(column, row);
+		board->game->Tap("Work");
+		board->game->Run(0.6f);
+	}
+	static int Saved(const char* key) { return Member<int>(Item()->GetSaveData(), key); }
+	static bool Is(const char* key) { return Member<bool>(Item()->GetSaveData(), key); }
+	static size_t Waiting(const char* step) { return Item()->GetSaveData()["PendingReward"][step].size(); }
+	static int Items() { return int(AreaManager::Instance()->GetAllItems().size()); }
+	static int FreeBuilders() { return WorkerHelper::Instance()->AvailableWorker(); }
+};
+
+// With the game closed and started again in each state, and without.
+struct SourceLifeTest : SourceTest, testing::WithParamInterface<bool> {
+	void MaybeRestart() {
+		const Json before = Item()->GetSaveData();
+		if (GetParam())
+			board->Restart();
+		EXPECT_EQ(Item()->GetSaveData(), before);
+	}
+};
+
+TEST_P(SourceLifeTest, IsWorkedDownStepByStep) {
+	Start({"B~~b~", ".....", "....."});
+	// The coin counts as a thing for castles: the first step takes it, none is left for the second.
+	EXPECT_EQ(Waiting("0"), 2u);
+	EXPECT_EQ(Waiting("1"), 1u);
+	EXPECT_EQ(Waiting("2"), 3u);
+	MaybeRestart();
+
+	int energy = 50, items = Items();
+	for (const auto& [price, things] : {std::pair{5, 2}, std::pair{3, 1}}) {
+		const int count = Saved("HarvestCount");
+		Work();
+		EXPECT_EQ(DataManager::Energy().Value(), energy -= price);
+		EXPECT_EQ(Saved("HarvestCount"), count - 1);
+		EXPECT_TRUE(Is("isCutTree"));
+		EXPECT_EQ(FreeBuilders(), 2);
+		MaybeRestart();
+		Tap();
+		EXPECT_EQ(Items(), items += things);
+		EXPECT_FALSE(Is("isCutTree"));
+		MaybeRestart();
+	}
+
+	Work();
+	EXPECT_EQ(DataManager::Energy().Value(), energy - 4);
+	EXPECT_TRUE(Item()->GetSaveData().contains("EndTime"));
+	EXPECT_EQ(FreeBuilders(), 1);
+	MaybeRestart();
+	EXPECT_EQ(FreeBuilders(), 1);
+	board->game->Run(62);
+	EXPECT_TRUE(Is("RemoveAfterReward"));
+	EXPECT_FALSE(Item()->GetSaveData().contains("EndTime"));
+	EXPECT_EQ(FreeBuilders(), 2);
+	MaybeRestart();
+
+	// Two things come out beside it, the third takes its place, and the fog lifts up to the next blocker.
+	const int blocker = Item()->MyItemID();
+	Tap();
+	EXPECT_EQ(Items(), items + 2);
+	EXPECT_NE(Item()->MyItemID(), blocker);
+	EXPECT_FALSE(TestBoard::Cell(1, 0)->IsBlock());
+	EXPECT_FALSE(TestBoard::Cell(3, 0)->IsBlock());
+}
+
+INSTANTIATE_TEST_SUITE_P(, SourceLifeTest, testing::Bool(), [](const auto& test) { return test.param ? "Restarted" : "AtOnce"; });
+
+TEST_F(SourceTest, ARemovalEndsWhileTheGameIsClosed) {
+	Start({"B..", "..."});
+	for (int step = 0; step < 2; ++step)
+		Work(), Tap();
+	Work();
+	board->Restart(TimeSpan::FromHours(1));
+	EXPECT_TRUE(Is("RemoveAfterReward"));
+	EXPECT_EQ(FreeBuilders(), 2);
+}
+
+TEST_F(SourceTest, WhatFindsNoRoomWaits) {
+	Start({"B.", "ee"});
+	Work();
+	Tap();
+	EXPECT_TRUE(board->game->Shows("Area is Full"));
+	EXPECT_EQ(Waiting("0"), 1u);
+	EXPECT_TRUE(Is("isCutTree"));
+	TestBoard::Cell(0, 1)->RemoveItem();
+	Tap();
+	EXPECT_EQ(Waiting("0"), 0u);
+	EXPECT_FALSE(Is("isCutTree"));
+}
+
+TEST_F(SourceTest, ADamagedRecordStillEndsWithRewards) {
+	Start({"...", "...", "B.."});
+	const int id = Item(0, 2)->MyItemID();
+	TestBoard::Cell(0, 0)->AddItem(id, 0, {{"HarvestCount", 9}, {"isCutTree", true}, {"PendingReward", "?"}});
+	EXPECT_EQ(Saved("HarvestCount"), 1);
+	board->game->Run(1);
+	Tap();
+	EXPECT_NE(Item()->MyItemID(), id);
+	EXPECT_EQ(Items(), 4);
+}
+
+TEST_F(SourceTest, NoStepWithoutEnergyOrBuilder) {
+	Start({"B.B.B", ".....", "....."});
+	DataManager::Energy().SetValue(4);
+	Work();
+	EXPECT_EQ(Saved("HarvestCount"), 3);
+	EXPECT_EQ(DataManager::Energy().Value(), 4);
+
+	DataManager::Energy().SetValue(50);
+	WorkerHelper::Instance()->ResumeWorker(*Item(2, 0));
+	WorkerHelper::Instance()->ResumeWorker(*Item(4, 0));
+	Work();
+	EXPECT_TRUE(board->game->Shows("No Worker Available"));
+	EXPECT_EQ(Saved("HarvestCount"), 3);
+	// Whoever worked on a thing that is gone is free again.
+	TestBoard::Cell(2, 0)->RemoveItem();
+	EXPECT_EQ(FreeBuilders(), 1);
+}
+
+TEST_F(SourceTest, TheDiscountIsRoundedDown) {
+	Boosts::running[Boosts::EnegryDiscount] = 20;
+	EXPECT_EQ(Boosts::EnergyPrice(12), 10);
+	Start({"B..", "..."});
+	Work();
+	EXPECT_EQ(DataManager::Energy().Value(), 46);
+}
+
+// ---- Finish now ----
+
+struct FinishCase {
+	const char* name;
+	int seconds;
+	int coinsForGem;
+	const char* label;
+	int gems, coins;
+};
+
+struct FinishTest : SourceTest, testing::WithParamInterface<FinishCase> {};
+
+TEST_P(FinishTest, CostsWhatItSays) {
+	const FinishCase& test = GetParam();
+	if (test.coinsForGem)
+		Boosts::running[Boosts::GoldenTimer] = test.coinsForGem;
+	Start({"..."});
+	DataManager::Gems().SetValue(100);
+	DataManager::Coin().SetValue(1000);
+	bool isFinished = false;
+	const auto finish = [&] { isFinished = true; };
+	auto* popup = GameplayUIManager::Instance()->GetView<CompleteActionPopup>();
+	popup->Show({.endTime = Clock::Now() + TimeSpan::FromSeconds(test.seconds), .okAction = finish, .skipAction = finish});
+	board->game->Run(0.6f);
+	EXPECT_TRUE(board->game->Shows(test.label));
+	board->game->Tap("CompleteActionPopup/Finish");
+	board->game->Run(1);
+	EXPECT_TRUE(isFinished);
+	EXPECT_FALSE(popup->IsActive());
+	EXPECT_EQ(DataManager::Gems().Value(), 100 - test.gems);
+	EXPECT_EQ(DataManager::Coin().Value(), 1000 - test.coins);
+}
+
+INSTANTIATE_TEST_SUITE_P(, FinishTest,
+						 testing::Values(FinishCase{"Gems", 601, 0, "7", 7, 0}, FinishCase{"Coins", 601, 100, "700", 0, 700},
+										 FinishCase{"Hours", 7201, 0, "65", 65, 0}, FinishCase{"Free", 29, 0, "Free", 0, 0}),
+						 [](const auto& test) { return test.param.name; });
+
+TEST_F(SourceTest, WhoHasTooFewGemsIsAskedToBuy) {
+	Start({"..."});
+	DataManager::Gems().SetValue(1);
+	int missing = 0;
+	DataManager::Gems().onShortage.Add(board->game->Find<WorkerHelper>(), [&missing](int gems) { missing = gems; });
+	auto* popup = GameplayUIManager::Instance()->GetView<CompleteActionPopup>();
+	popup->Show({.endTime = Clock::Now() + TimeSpan::FromMinutes(10), .okAction = [] { FAIL(); }});
+	board->game->Run(0.6f);
+	board->game->Tap("CompleteActionPopup/Finish");
+	board->game->Run(1);
+	EXPECT_EQ(missing, 6);
+	EXPECT_TRUE(popup->IsActive());
+}
