@@ -1,6 +1,8 @@
 #include "../board/TestBoard.h"
 
+#include "engine/core/Clock.h"
 #include "framework/Boosts.h"
+#include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
 #include "production/builders/CompleteActionPopup.h"
 #include "production/builders/WorkerHelper.h"
