@@ -13,8 +13,7 @@ struct CameraMovementTest : testing::Test {
 
 	CameraMovementTest() { SetBounds(); }
 	void SetBounds() {
-		Camera().minBounds = {-20, 0, -20};
-		Camera().maxBounds = {20, 0, 20};
+		Camera().SetBounds({{-20, 0, -20}, {20, 0, 20}, {-20, 0, 20}, {20, 0, -20}});
 	}
 	static CameraMovement& Camera() { return *CameraMovement::Instance(); }
 	static Vec3 Ground(Vec2 point) { return BoardCamera::Main().CanvasToGround(point); }
@@ -105,7 +104,7 @@ TEST_F(CameraMovementTest, StaysWithinTheBoardAndIsFoundWhereItWas) {
 	EXPECT_TRUE(arrived);
 	EXPECT_EQ(Camera().Position(), Vec3(20, 0, 3));
 
-	Camera().maxBounds = {1, 0, 1};
+	Camera().SetBounds({{-3, 0, -3}, {1, 0, 1}, {-3, 0, 1}, {1, 0, -3}});
 	Camera().SetCameraPosition({1, 0, -1});
 	Camera().SetZoom(7);
 	game.Run(1);

@@ -91,11 +91,11 @@ void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 			areas.push_back(BuildArea(board, area));
 			ground->Add(*areas.back(), area.ground);
 		}
-		Vec3 from{1e6f, 0, 1e6f}, to{-1e6f, 0, -1e6f};
+		std::vector<Vec3> middles;
 		for (const Area* area : areas)
-			Include(area->Position(), from, to);
+			middles.push_back(area->Position());
 		manager->SetAreas(std::move(areas));
-		AddHands(board, OnGround(float(map.start[0]), float(map.start[1])), from, to);
+		AddHands(board, OnGround(float(map.start[0]), float(map.start[1])), middles);
 		manager->areaLockfindActions = FindAction::Create(map.keyFindActions);
 	});
 }

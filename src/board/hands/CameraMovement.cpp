@@ -20,6 +20,25 @@ static constexpr float edgeSide = 130, edgeTop = 300, edgeBottom = 260, edgeRate
 static std::string PositionKey() { return SceneManager::CurrentScene() + "CameraPosition"; }
 static std::string ZoomKey() { return SceneManager::CurrentScene() + "CameraZoom"; }
 
+void CameraMovement::SetBounds(const std::vector<Vec3>& places) {
+	minBounds = maxBounds = places.front();
+	minDiagonal = maxDiagonal = {minBounds.x + minBounds.z, minBounds.x - minBounds.z};
+	for (const Vec3 place : places) {
+		const Vec2 diagonal{place.x + place.z, place.x - place.z};
+		minBounds = {std::min(minBounds.x, place.x), 0, std::min(minBounds.z, place.z)};
+		maxBounds = {std::max(maxBounds.x, place.x), 0, std::max(maxBounds.z, place.z)};
+		minDiagonal = {std::min(minDiagonal.x, diagonal.x), std::min(minDiagonal.y, diagonal.y)};
+		maxDiagonal = {std::max(maxDiagonal.x, diagonal.x), std::max(maxDiagonal.y, diagonal.y)};
+	}
+}
+
+Vec3 CameraMovement::Inside(Vec3 place) const {
+	const float sum = std::clamp(place.x + place.z, minDiagonal.x, maxDiagonal.x);
+	const float difference = std::clamp(place.x - place.z, minDiagonal.y, maxDiagonal.y);
+	return {std::clamp((sum + difference) / 2, minBounds.x, maxBounds.x), place.y,
+			std::clamp((sum - difference) / 2, minBounds.z, maxBounds.z)};
+}
+
 void CameraMovement::OnCreate() {
 	Manager::OnCreate();
 	position = FromText(PlayerPrefbsHelper::GetString(PositionKey()), startPosition);
@@ -129,8 +148,7 @@ void CameraMovement::ZoomAt(Vec2 point, float newZoom) {
 }
 
 void CameraMovement::Apply() {
-	position.x = std::clamp(position.x, minBounds.x, maxBounds.x);
-	position.z = std::clamp(position.z, minBounds.z, maxBounds.z);
+	position = Inside(position);
 	BoardCamera& camera = BoardCamera::Main();
 	camera.target = position;
 	camera.orthographicSize = zoom * camera.canvasSize.y / camera.canvasSize.x * 9 / 16;
@@ -140,9 +158,7 @@ void CameraMovement::SetCameraPosition(Vec3 to, std::function<void()> action) {
 	move.Kill();
 	speed = {};
 	fingers.clear();
-	to.x = std::clamp(to.x, minBounds.x, maxBounds.x);
-	to.z = std::clamp(to.z, minBounds.z, maxBounds.z);
-	move = Animate(Object(), 0.5f, [this, from = position, to](float t) { position = Lerp(from, to, t); })
+	move = Animate(Object(), 0.5f, [this, from = position, to = Inside(to)](float t) { position = Lerp(from, to, t); })
 				   .With(Ease::InOutQuad)
 				   .Then([this, action = std::move(action)] {
 					   SaveCameraPosition();

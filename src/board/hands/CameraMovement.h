@@ -16,12 +16,17 @@ public:
 	// Half of the height that is seen, in world units, on a screen of 9 to 16. Others show the same width.
 	Vec2 minMaxZoom{6, 15};
 	float startZoom = 8;
-	// The ground point in the middle of the screen stays between these two.
+	// The ground point in the middle of the screen stays between these: along the sides of the cells, and along those of
+	// the screen (x + z, x - z).
 	Vec3 minBounds{-100, 0, -100}, maxBounds{100, 0, 100};
+	Vec2 minDiagonal{-200, -200}, maxDiagonal{200, 200};
 	// Of a first visit.
 	Vec3 startPosition;
 	// Deaf for fingers. Saved, and the same in all scenes.
 	bool lockCamera = false;
+
+	// Keeps the view around these places of the board.
+	void SetBounds(const std::vector<Vec3>& places);
 
 	void OnCreate() override;
 	void OnFrame() override;
@@ -45,6 +50,7 @@ private:
 	void GlideAtEdge();
 	// Keeps the ground under that point of the canvas where it is.
 	void ZoomAt(Vec2 point, float newZoom);
+	Vec3 Inside(Vec3 place) const;
 	// Tells the engine's camera.
 	void Apply();
 

@@ -10,8 +10,8 @@
 #include "board/hands/ObjectMovement.h"
 #include "board/hands/ShovelMovement.h"
 
-SceneObject* AddHands(SceneObject& scene, Vec3 start, Vec3 from, Vec3 to) {
-	return scene.AddChild("Hands", [=](SceneObject& hands) {
+void AddHands(SceneObject& scene, Vec3 start, const std::vector<Vec3>& areas) {
+	scene.AddChild("Hands", [&](SceneObject& hands) {
 		hands.AddComponent<InputManager>();
 		hands.AddComponent<ItemUpgradeManager>();
 		hands.AddComponent<ItemSwitchAndMergeHelper>();
@@ -21,7 +21,6 @@ SceneObject* AddHands(SceneObject& scene, Vec3 start, Vec3 from, Vec3 to) {
 				hands.AddComponent<ShovelMovement>(), hands.AddComponent<ObjectMovement>(), hands.AddComponent<ItemMovement>()};
 		auto* camera = hands.AddComponent<CameraMovement>();
 		camera->startPosition = start;
-		camera->minBounds = from;
-		camera->maxBounds = to;
+		camera->SetBounds(areas);
 	});
 }

@@ -4,7 +4,9 @@
 
 #include "engine/core/Vec.h"
 
+#include <vector>
+
 class SceneObject;
 
-// The camera stands at start on a first visit; from and to are the corners of the board.
-SceneObject* AddHands(SceneObject& scene, Vec3 start, Vec3 from, Vec3 to);
+// On a first visit the camera stands at start. It stays around the middles of the board's areas.
+void AddHands(SceneObject& scene, Vec3 start, const std::vector<Vec3>& areas);
