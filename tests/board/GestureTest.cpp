@@ -1,6 +1,7 @@
 #include "TestBoard.h"
 #include "board/hands/ItemMovementHelper.h"
 #include "framework/Constant.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/views/MessageView.h"
 
 #include <gtest/gtest.h>
@@ -22,8 +23,14 @@ struct GestureTest : testing::Test, Tracked {
 	HeadlessGame& game = *board.game;
 	BaseCell *cell = TestBoard::Cell(2, 2), *next = TestBoard::Cell(3, 2);
 	Ref<Spy> item;
+	MessageView* view = nullptr;
 
 	GestureTest() {
+		NewObject("Views", [this](SceneObject& canvas) {
+			canvas.AddComponent<Canvas>();
+			view = BaseView::Create<MessageView>(canvas);
+			canvas.AddComponent<GameplayUIManager>();
+		});
 		ItemKinds::Register<Spy>("ChestItem");
 		cell->AddItem(ItemIDConstant::FreeChest, 0);
 		item = dynamic_cast<Spy*>(cell->Item());
@@ -73,12 +80,6 @@ TEST_F(GestureTest, WhatAnItemHears) {
 
 // A view that opens, a second finger, input that is switched off: the item goes home, and the lifted finger drops nothing.
 TEST_F(GestureTest, AnItemWhoseFingerIsTakenAwayGoesHome) {
-	MessageView* view = nullptr;
-	NewObject("Views", [&view](SceneObject& canvas) {
-		canvas.AddComponent<Canvas>();
-		view = BaseView::Create<MessageView>(canvas);
-		view->Init();
-	});
 	game.Press(cell->Object());
 	game.MoveTo(next->Object(), 0.4f);
 	EXPECT_GT(Distance(item->Object().WorldPosition(), cell->Position()), 0.5f);

@@ -12,7 +12,7 @@
 
 static constexpr const char* lockKey = "LockCamera";
 // Parts of the way per second: how closely the ground follows the finger, and how fast a fling dies.
-static constexpr float followRate = 15, flingDrag = 4.5f;
+static constexpr float followRate = 15, flingDrag = 6;
 static constexpr float wheelStep = 0.16f, wheelRate = 12;
 // How near to the edge of the canvas an item draws the view along, and how fast at the very edge.
 static constexpr float edgeSide = 130, edgeTop = 300, edgeBottom = 260, edgeRate = 3;
@@ -33,10 +33,11 @@ void CameraMovement::SetBounds(const std::vector<Vec3>& places) {
 }
 
 Vec3 CameraMovement::Inside(Vec3 place) const {
+	place.x = std::clamp(place.x, minBounds.x, maxBounds.x);
+	place.z = std::clamp(place.z, minBounds.z, maxBounds.z);
 	const float sum = std::clamp(place.x + place.z, minDiagonal.x, maxDiagonal.x);
 	const float difference = std::clamp(place.x - place.z, minDiagonal.y, maxDiagonal.y);
-	return {std::clamp((sum + difference) / 2, minBounds.x, maxBounds.x), place.y,
-			std::clamp((sum - difference) / 2, minBounds.z, maxBounds.z)};
+	return {(sum + difference) / 2, place.y, (sum - difference) / 2};
 }
 
 void CameraMovement::OnCreate() {
