@@ -160,6 +160,8 @@ TEST_F(SourceTest, NoStepWithoutEnergyOrBuilder) {
 	Work();
 	EXPECT_EQ(Saved("HarvestCount"), 3);
 	EXPECT_EQ(DataManager::Energy().Value(), 4);
+	// The question has stayed; a tap closes it.
+	Tap();
 
 	DataManager::Energy().SetValue(50);
 	WorkerHelper::Instance()->ResumeWorker(*Item(2, 0));

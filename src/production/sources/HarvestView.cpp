@@ -8,6 +8,7 @@
 
 void HarvestView::Build() {
 	Ui bubble(AddBubble({250, 196}));
+	bubble.Object().frame->blocksTouch = true;
 	titleText = bubble.Text("", TextRole::Small).Size(220, 40).At(Anchor::Top, {0, 14});
 	steps = bubble.Add<StepBar>("Steps").Size(210, 32).At(Anchor::Top, {0, 58});
 	button = bubble.Button("").Named("Work").Size(210, 88).At(Anchor::Bottom, {0, -12}).OnClick(this, [this] { onButtonClick(); });
