@@ -2,6 +2,8 @@
 
 #include "app/GamePlaySceneInitializer.h"
 #include "board/cells/BoardMap.h"
+#include "board/cells/HowToGetKeysView.h"
+#include "board/cells/MapGemsBuyView.h"
 #include "board/hands/RemoveConformationView.h"
 #include "board/hud/MainView.h"
 #include "board/items/AreaToastMessageView.h"
@@ -29,6 +31,8 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<OpenChestPopup>(canvas);
 		BaseView::Create<AreaToastMessageView>(canvas);
 		BaseView::Create<CompleteActionPopup>(canvas);
+		BaseView::Create<MapGemsBuyView>(canvas);
+		BaseView::Create<HowToGetKeysView>(canvas);
 		BaseView::Create<VFXView>(canvas);
 		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();

@@ -1,6 +1,8 @@
 #include "board/BoardKinds.h"
 
 #include "board/CharacterChains.h"
+#include "board/FindCell.h"
+#include "board/cells/GemAreaUnlocker.h"
 #include "board/cells/MainGameAreaUnlocker.h"
 #include "board/cells/SeasonalEventAreaUnlocker.h"
 #include "board/items/CollectablesItems.h"
@@ -65,6 +67,10 @@ void RegisterBoardKinds() {
 	BaseAreaUnlocker::Register("MainGameAreaUnlocker", [](const Json& settings) {
 		return std::make_unique<MainGameAreaUnlocker>(FromJson<AreaRequirements>(settings));
 	});
+	BaseAreaUnlocker::Register("GemAreaUnlocker", [](const Json& settings) {
+		return std::make_unique<GemAreaUnlocker>(FromJson<GemAreaUnlocker::Price>(settings));
+	});
 	BaseAreaUnlocker::Register("SeasonalEventAreaUnlocker",
 							   [](const Json&) { return std::make_unique<SeasonalEventAreaUnlocker>(); });
+	RegisterFindCell();
 }

@@ -313,7 +313,8 @@ void AreaManager::ShowPointerOnArea(Area* area) {
 }
 
 void AreaManager::ShowPointerOnKey() {
-	if (isShowArrowOnKey || !FindAction::FindFirst(areaLockfindActions))
+	if (isShowArrowOnKey || !(FindAction::FindFirst(keyHelp.collect) || FindAction::FindFirst(keyHelp.merge) ||
+							  FindAction::FindFirst(keyHelp.make)))
 		return;
 	isShowArrowOnKey = true;
 	After(Object(), 2, [this] { isShowArrowOnKey = false; });

@@ -11,6 +11,11 @@
 
 
 
+// What points at things that give keys.
+struct KeyHelp {
+	FindAction::List collect, make, merge;
+};
+
 struct LastHealCellConfig {
 	int areaId = 0, cellId = 0;
 };
@@ -18,8 +23,7 @@ JSON_FIELDS(LastHealCellConfig, areaId, cellId)
 
 class AreaManager : public Manager<AreaManager> {
 public:
-	// What points at things that give keys. Tried in order.
-	FindAction::List areaLockfindActions;
+	KeyHelp keyHelp;
 	// Puts items that cover several cells on the board, once the cells are loaded.
 	Signal<> onCellsLoaded;
 

@@ -6,6 +6,7 @@
 #include "framework/GameMode.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -51,7 +52,7 @@ void BaseAreaUnlocker::OpenArea() {
 														  fmt::format("AreaID_{}_CellID_{}", healed.areaId, healed.cellId)}});
 }
 
-void BaseAreaUnlocker::Toast(const std::string& term) {
+void BaseAreaUnlocker::Toast(const std::string& term, const std::string& number) {
 	if (auto* toast = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<ToastMessageView>() : nullptr)
-		toast->Show(term, 1, true);
+		toast->Show(Localized::Translate(term) + number, 1, false);
 }

@@ -38,7 +38,7 @@ protected:
 	void LoadArea();
 	// Saves it, shows what lies there, and tells everybody.
 	void OpenArea();
-	static void Toast(const std::string& term);
+	static void Toast(const std::string& term, const std::string& number = {});
 
 	Area* area = nullptr;
 

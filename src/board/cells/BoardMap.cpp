@@ -96,6 +96,7 @@ void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 			middles.push_back(area->Position());
 		manager->SetAreas(std::move(areas));
 		AddHands(board, OnGround(float(map.start[0]), float(map.start[1])), middles);
-		manager->areaLockfindActions = FindAction::Create(map.keyFindActions);
+		manager->keyHelp = {FindAction::Create(Member<Json>(map.keyHelp, "collect")), FindAction::Create(Member<Json>(map.keyHelp, "make")),
+							FindAction::Create(Member<Json>(map.keyHelp, "merge"))};
 	});
 }

@@ -35,11 +35,11 @@ struct BoardMap {
 	// In the middle of the first screen.
 	std::array<int, 2> start{};
 	std::vector<AreaMap> areas;
-	// What shows where keys come from; see FindAction.
-	Json keyFindActions;
+	// What shows where keys come from: lists of find actions (see FindAction) under "collect", "make" and "merge".
+	Json keyHelp;
 
 	// Makes the whole board below the parent: sky, areas, cells, and the hands that play on it.
 	static void Build(SceneObject& parent, const std::string& boardName);
 	static void Build(SceneObject& parent, const BoardMap& map);
 };
-JSON_FIELDS(BoardMap, start, areas, keyFindActions)
+JSON_FIELDS(BoardMap, start, areas, keyHelp)

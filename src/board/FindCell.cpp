@@ -1,0 +1,76 @@
+#include "board/FindCell.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
+#include "board/hands/InputManager.h"
+#include "board/items/ResourceManager.h"
+#include "engine/core/Random.h"
+
+using Cells = std::vector<BaseCell*>;
+using Item = ItemContainer::Place;
+
+class FindCell : public FindAction {
+public:
+	explicit FindCell(std::function<Cells()> find) : find(std::move(find)) {}
+
+	bool FindTask() override {
+		const Cells cells = find();
+		if (cells.empty())
+			return false;
+		BaseCell* cell = Random::Pick(cells);
+		if (InputManager* input = InputManager::Instance())
+			input->HideLastOpenView(false);
+		AreaManager::Instance()->ShowPointerAtCell(cell);
+		CameraMovement::Instance()->SetCameraPosition(cell->Position());
+		return true;
+	}
+
+private:
+	std::function<Cells()> find;
+};
+
+class FindLockArea : public FindAction {
+public:
+	bool FindTask() override {
+		Area* area = AreaManager::Instance()->GetNextLockArea();
+		if (!area)
+			return false;
+		AreaManager::Instance()->ShowPointerOnArea(area);
+		CameraMovement::Instance()->SetCameraPosition(area->Position());
+		return true;
+	}
+};
+
+// The cells of the first of the listed items that is there at all.
+static void RegisterItems(const std::string& kind, Cells (*cellsWith)(const Item&)) {
+	FindAction::Register(kind, [cellsWith](const Json& settings) {
+		std::vector<Item> items;
+		for (const std::string& text : Member<std::vector<std::string>>(settings, "items"))
+			if (const auto item = ResourceManager::Instance()->FindItem(text))
+				items.push_back(*item);
+		return std::make_unique<FindCell>([=] {
+			Cells cells;
+			for (size_t i = 0; cells.empty() && i < items.size(); ++i)
+				cells = cellsWith(items[i]);
+			return cells;
+		});
+	});
+}
+
+static void RegisterCell(const std::string& kind, BaseCell* (*find)()) {
+	FindAction::Register(kind, [find](const Json&) {
+		return std::make_unique<FindCell>([find] {
+			BaseCell* cell = find();
+			return cell ? Cells{cell} : Cells{};
+		});
+	});
+}
+
+void RegisterFindCell() {
+	RegisterItems("FindItemWithIdAndLevelQuest", [](const Item& item) { return AreaManager::Instance()->FindItemCell(item.id, item.level); });
+	RegisterItems("FindSpecificItemTypeQuest", [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, true); });
+	RegisterItems("FindItemWithSpecificType", [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, false); });
+	RegisterCell("FindMergeableItem", [] { return AreaManager::Instance()->FindMergeableItem(); });
+	RegisterCell("FindUnHealCell", [] { return AreaManager::Instance()->GetUnHealCell(); });
+	FindAction::Register("FindLockAreaQuest", [](const Json&) { return std::make_unique<FindLockArea>(); });
+}

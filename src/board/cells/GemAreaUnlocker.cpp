@@ -1,0 +1,33 @@
+#include "board/cells/GemAreaUnlocker.h"
+
+#include "board/cells/Area.h"
+#include "board/cells/CloudAnimation.h"
+#include "board/cells/MapGemsBuyView.h"
+#include "framework/Constant.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/data/DataManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+void GemAreaUnlocker::Build(Area& newArea) {
+	CloudAnimation::Cover(newArea)->SetShining(true);
+}
+
+void GemAreaUnlocker::OnAreaLoad() {
+	LoadArea();
+	area->lockCloudObject->Object().SetActive(!area->IsAreaUnlock());
+}
+
+void GemAreaUnlocker::UnlockArea(bool) {
+	if (area->IsAreaUnlock())
+		return;
+	if (DataManager::Level().Value() + 1 < price.level)
+		return Toast(ToastMessageConstant::UnlockAtLevel, std::to_string(price.level));
+	AskToBuy();
+}
+
+void GemAreaUnlocker::AskToBuy() {
+	GameplayUIManager::Instance()->GetView<MapGemsBuyView>()->ShowView(price.gems, WhileAlive(this, [this] {
+		OpenArea();
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_island", "Aud_Gems_spent_island___");
+	}));
+}
