@@ -34,25 +34,42 @@ Letter& Letters::Add(char32_t character) {
 
 // How much a round pen of that radius, whose ink runs down by drop, covers each pixel when it follows the letter.
 static Image Thickened(const Image& letter, float radius, float drop) {
-	struct Reach {
-		int x, y, cover;
-	};
-	std::vector<Reach> pen;
-	const int across = int(std::ceil(radius)), down = int(std::ceil(radius + drop));
+	const int across = int(std::ceil(radius)), down = int(std::ceil(radius + drop)), width = 2 * across + 1;
+	std::vector<uint8_t> pen;
 	for (int y = -across; y <= down; ++y)
 		for (int x = -across; x <= across; ++x) {
 			const float away = Vec2{float(x), float(y) - std::clamp(float(y), 0.f, drop)}.Length();
-			if (const int cover = int(std::clamp(radius + 0.5f - away, 0.f, 1.f) * 255); cover > 0)
-				pen.push_back({x, y, cover});
+			pen.push_back(uint8_t(std::clamp(radius + 0.5f - away, 0.f, 1.f) * 255));
+		}
+	const auto isInside = [&letter](int x, int y) {
+		return x > 0 && y > 0 && x + 1 < letter.width && y + 1 < letter.height &&
+			   (letter.At(x - 1, y).a & letter.At(x + 1, y).a & letter.At(x, y - 1).a & letter.At(x, y + 1).a) == 255;
+	};
+	// The pen's empty corners may lie beyond the picture.
+	const size_t beyond = size_t((down + 1) * letter.width + across);
+	std::vector<uint8_t> covered(letter.pixels.size() + 2 * beyond);
+	for (int y = 0; y < letter.height; ++y)
+		for (int x = 0; x < letter.width; ++x) {
+			const int ink = letter.At(x, y).a;
+			uint8_t* pixel = &covered[beyond + size_t(y * letter.width + x)];
+			if (ink == 255 && isInside(x, y)) {
+				// The pen reaches further from the pixels around it.
+				*pixel = 255;
+				continue;
+			}
+			if (ink == 0)
+				continue;
+			for (int row = -across; row <= down; ++row) {
+				const uint8_t* cover = &pen[size_t((row + across) * width)];
+				uint8_t* reached = pixel + row * letter.width - across;
+				for (int i = 0; i < width; ++i)
+					reached[i] = std::max(reached[i], uint8_t((ink + 1) * cover[i] >> 8));
+			}
 		}
 	Image thick(letter.width, letter.height);
-	for (int y = 0; y < letter.height; ++y)
-		for (int x = 0; x < letter.width; ++x)
-			if (const int ink = letter.At(x, y).a)
-				for (const Reach& reach : pen) {
-					Pixel& pixel = thick.At(x + reach.x, y + reach.y);
-					pixel = {255, 255, 255, std::max(pixel.a, uint8_t(ink * reach.cover / 255))};
-				}
+	for (size_t i = 0; i < thick.pixels.size(); ++i)
+		if (covered[beyond + i])
+			thick.pixels[i] = {255, 255, 255, covered[beyond + i]};
 	return thick;
 }
 
