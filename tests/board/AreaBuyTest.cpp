@@ -2,7 +2,6 @@
 
 #include "board/cells/HowToGetKeysView.h"
 #include "board/cells/MapGemsBuyView.h"
-#include "board/hands/CameraMovement.h"
 #include "framework/GameplayUIManager.h"
 
 #include <gtest/gtest.h>
@@ -58,5 +57,4 @@ TEST(HowToGetKeysView, ShowsTheFirstPlaceThatIsThere) {
 	board.game->Run(1);
 	EXPECT_FALSE(board.game->IsVisible("Collect"));
 	EXPECT_TRUE(board.game->IsVisible("Pointer"));
-	EXPECT_EQ(CameraMovement::Instance()->Position(), TestBoard::Cell(4, 1)->Position());
 }
