@@ -14,6 +14,7 @@
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 
@@ -74,16 +75,22 @@ void BaseItem::RemoveItems(BaseCell* putCell, float animationTime) {
 // ---- Touch ----
 
 void BaseItem::OnItemPick() {
+	isHeld = true;
+	SoundManager::PlaySfx(SFXType::ObjectPick);
 	vfx->PlayItemTrailAnimation();
 	PlaySelectionParticle();
 }
 
 void BaseItem::OnItemPut(BaseCell*) {
+	// A tap has a sound of its own.
+	if (std::exchange(isHeld, false))
+		SoundManager::PlaySfx(SFXType::ObjectSnap);
 	StopSelectionParticle();
 	vfx->StopItemTrailAnimation();
 }
 
 void BaseItem::OnHoldItem() {
+	isHeld = false;
 	StopSelectionParticle();
 	vfx->StopItemTrailAnimation();
 	const GameplayUIManager* views = GameplayUIManager::Instance();

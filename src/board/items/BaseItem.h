@@ -121,4 +121,5 @@ private:
 
 	BaseCell* myCell = nullptr;
 	Tween glide;
+	bool isHeld = false;
 };

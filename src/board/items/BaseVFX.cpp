@@ -221,7 +221,7 @@ void BaseVFX::RemoveAnimation(std::function<void()> action, const BaseCell* putC
 	if (!putCell)
 		return;
 	SetLayer(Layer::PickItem);
-	Animate(Object(), animationTime, [this, from = Object().WorldPosition(), to = putCell->Position()](float t) {
+	Animate(Object(), 1.5f * animationTime, [this, from = Object().WorldPosition(), to = putCell->Position()](float t) {
 		Object().SetWorldPosition(Lerp(from, to, t));
 		pose.arc = t;
 		ShowPose();

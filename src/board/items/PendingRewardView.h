@@ -9,10 +9,11 @@ class PendingRewardView : public BaseItemPopup {
 public:
 	void Build() override;
 	using BaseItemPopup::Show;
-	void Show(const std::string& picture);
+	// A harvest shows with a key that the harvest boost makes it richer.
+	void Show(const std::string& picture, bool isHarvestItem = false);
 	void SetRedBG();
 	bool AddToLastOpenView() const override { return false; }
 
 private:
-	Icon* rewardImage = nullptr;
+	Icon *rewardImage = nullptr, *keyImage = nullptr;
 };
