@@ -25,7 +25,7 @@ void ItemRemoveHelper::OnCreate() {
 	shovel->AddChild("Picture", [](SceneObject& object) {
 		object.position.y = shovelHeight;
 		Sprite* picture = object.AddComponent<Sprite>("shovel", 1.5f);
-		picture->layer = Layer::LockItem;
+		picture->layer = Layer::UI;
 		picture->pivot = {0.5f, 0.9f};
 	});
 }

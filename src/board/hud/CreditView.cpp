@@ -20,7 +20,7 @@ void CreditView::Build() {
 				lines.Add<Widget>("Gap").Size(10, 40);
 				lines.Text(entry.role, TextRole::Heading);
 				for (const std::string& name : entry.names)
-					lines.Text(name);
+					lines.Text(name).Size(760, 50);
 			}
 		});
 		content->Rows().marginBefore = lead;

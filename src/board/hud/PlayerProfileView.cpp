@@ -50,7 +50,7 @@ Toggle* PlayerProfileView::AddToggle(Ui rows, const std::string& picture, const 
 }
 
 void PlayerProfileView::Build() {
-	BuildPopup(width, 1500, "Settings").With([this](Ui panel) {
+	BuildPopup(width, 1400, "Settings").With([this](Ui panel) {
 		Button* picture = panel.Button("", ButtonRole::Ghost).Named("ProfileButton").Size(220, 220).At(Anchor::TopLeft, {Theme::margin, 120});
 		userPictureImage = Ui(*picture).Icon("").Size(164, 164).At(Anchor::Center, {0, -8});
 		Ui(*picture).Icon("✏️").Size(60, 60).At(Anchor::BottomRight, {6, 2});
@@ -63,7 +63,7 @@ void PlayerProfileView::Build() {
 		copyButton = panel.Button("📋", ButtonRole::Ghost).Named("CopyButton").Size(110, 90).At(Anchor::TopRight, {-Theme::margin, 252});
 		copyButton->onClick.Add(this, &PlayerProfileView::OnCopyButtonClick);
 
-		panel.List(Axis::Vertical, 16).Size(room + 30, 1050).At(Anchor::Top, {0, 372}).With([this](Ui rows) {
+		panel.List(Axis::Vertical, 16).Size(room + 30, 960).At(Anchor::Top, {0, 372}).With([this](Ui rows) {
 			sound = AddToggle(rows, "🔊", "Sound");
 			sound->onChange.Add(this, [](bool on) {
 				SoundManager::Instance()->SetSFXVolume(on);

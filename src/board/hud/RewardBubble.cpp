@@ -2,10 +2,12 @@
 
 #include "board/CharacterChains.h"
 #include "board/cells/AreaManager.h"
+#include "board/hud/BubbleSpots.h"
 #include "board/hud/ItemRewardseparateHelper.h"
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Tween.h"
+#include "engine/draw/BoardCamera.h"
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
@@ -27,13 +29,10 @@ void RewardBubble::OnCreate() {
 		object.position.y = floatHeight;
 		object.AddComponent<DrawGroup>(Layer::Clouds, 2);
 		object.AddComponent<Sprite>("glow", size * 1.5f)->tint = Color::Hex(0xfff2a8, 0.8f);
-		for (const Vec2 at : {Vec2{-0.27f, 0.2f}, {0.27f, 0.2f}, {0, -0.27f}})
-			object.AddChild("Picture", [&](SceneObject& picture) {
-				// Across the screen: the camera looks along the cells' diagonal.
-				picture.position = Vec3{at.x * 0.7f, at.y, -at.x * 0.7f};
-				render.push_back(picture.AddComponent<Sprite>("", 0.66f));
-				render.back()->order = 1;
-			});
+		for (int i = 0; i < 4; ++i) {
+			render.push_back(object.AddChild("Picture")->AddComponent<Sprite>());
+			render.back()->order = 1;
+		}
 		Sprite* skin = object.AddComponent<Sprite>("bubble", size);
 		skin->order = 2;
 	});
@@ -68,8 +67,14 @@ void RewardBubble::SetRender() {
 	for (const RewardConfig& reward : pendingRewards)
 		if (const std::string picture = reward.GetRewardSprite(); std::find(pictures.begin(), pictures.end(), picture) == pictures.end())
 			pictures.push_back(picture);
-	for (size_t i = 0; i < render.size(); ++i)
-		render[i]->SetPicture(i < pictures.size() ? pictures[i] : "");
+	const std::vector<BubbleSpot>& spots = BubbleSpots(pictures.size());
+	for (size_t i = 0; i < render.size(); ++i) {
+		render[i]->SetPicture(i < spots.size() ? pictures[i] : "");
+		if (i >= spots.size())
+			continue;
+		render[i]->height = spots[i].size * size;
+		render[i]->Object().position = (BoardCamera::Main().Right() * spots[i].at.x - BoardCamera::Main().Up() * spots[i].at.y) * size;
+	}
 }
 
 void RewardBubble::SyncPosition(Vec3 position) {

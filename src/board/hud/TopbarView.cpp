@@ -20,9 +20,7 @@ static std::string EnergyText(int value) {
 void TopbarView::OnCreate() {
 	Manager::OnCreate();
 	Hud& hud = *Hud::Instance();
-	profileButton = hud.Add<HudButton>(Hud::Top, "settings", 0);
-	profileButton->SetSize({124, 124});
-	profileButton->icon->SetSize({92, 92});
+	profileButton = hud.Add<HudButton>(Hud::Top, "settings", 0, "", 124.f);
 	profileButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<PlayerProfileView>(); });
 	level = hud.Add<HudLevel>(Hud::Top, "level", 10, DataManager::XP(), "xp", &VFXView::XpAnimation);
 

@@ -1,5 +1,6 @@
 #include "board/hud/YourRewardPopUp.h"
 
+#include "board/hud/BubbleSpots.h"
 #include "framework/views/Localized.h"
 
 static constexpr float bubbleSize = 370;
@@ -16,22 +17,27 @@ void YourRewardPopUp::Build() {
 
 YourRewardPopUp::Bubble YourRewardPopUp::AddBubble(Ui row, const std::string& gamePicture) {
 	Bubble bubble;
-	Icon* glow = row.Icon("glow").Size(bubbleSize, bubbleSize + 40).Do([](Icon& icon) { icon.tint = Color::Hex(0xffdf7a); });
-	bubble.object = &glow->Object();
-	Ui inside(*glow);
-	for (const Vec2 at : {Vec2{-0.2f, -0.2f}, {0.2f, -0.2f}, {-0.2f, 0.16f}, {0.2f, 0.16f}})
-		bubble.images.push_back(inside.Icon("").Size(130, 130).At(Anchor::Center, at * bubbleSize).Hidden());
+	Icon* sky = row.Icon("circle").Size(bubbleSize, bubbleSize).Do([](Icon& icon) { icon.tint = Color::Hex(0x9adcff); });
+	bubble.object = &sky->Object();
+	Ui inside(*sky);
+	inside.Icon("glow").Size(bubbleSize, bubbleSize);
+	for (int i = 0; i < 4; ++i)
+		bubble.images.push_back(inside.Icon("").Hidden());
 	inside.Icon("bubble").Size(bubbleSize, bubbleSize);
-	inside.Icon(gamePicture).Size(80, 80).At(Anchor::Bottom, {0, 16});
+	inside.Icon(gamePicture).Size(100, 100).At(Anchor::Bottom, {0, 44});
 	return bubble;
 }
 
 void YourRewardPopUp::Bubble::Fill(const Rewards& rewards) const {
 	object->SetActive(!rewards.empty());
+	const std::vector<BubbleSpot>& spots = BubbleSpots(rewards.size());
 	for (size_t i = 0; i < images.size(); ++i) {
-		images[i]->Object().SetActive(i < rewards.size());
-		if (i < rewards.size())
-			images[i]->SetPicture(rewards[rewards.size() - 1 - i].GetRewardSprite());
+		images[i]->Object().SetActive(i < spots.size());
+		if (i >= spots.size())
+			continue;
+		images[i]->SetPicture(rewards[rewards.size() - 1 - i].GetRewardSprite());
+		images[i]->SetSize(Vec2{spots[i].size, spots[i].size} * bubbleSize);
+		SetAnchor(images[i]->Object(), Anchor::Center, spots[i].at * bubbleSize);
 	}
 }
 

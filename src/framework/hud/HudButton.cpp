@@ -3,12 +3,10 @@
 #include "engine/ui/Ui.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 
-static constexpr float size = 148;
-
 void HudButton::OnCreate() {
 	Button::OnCreate();
 	SetSize({size, size});
 	Ui ui(*this);
-	icon = ui.Icon(picture).Size(104, 104).At(Anchor::Center, {0, -8});
-	badge = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {30, -30}).LetsTouchThrough();
+	icon = ui.Icon(picture).Size(size * 0.7f, size * 0.7f).At(Anchor::Center, {0, -size * 0.05f});
+	badge = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {28, -28}).LetsTouchThrough();
 }

@@ -8,8 +8,8 @@ class Icon;
 
 class HudButton : public Button {
 public:
-	// Without one, the button brings its own content.
-	explicit HudButton(std::string picture = {}) : Button(ButtonRole::Ghost), picture(std::move(picture)) {}
+	explicit HudButton(std::string picture = {}, float size = 148)
+		: Button(ButtonRole::Ghost), picture(std::move(picture)), size(size) {}
 
 	Icon* icon = nullptr;
 	ExclamationMarkAnimationView* badge = nullptr;
@@ -18,4 +18,5 @@ public:
 
 private:
 	std::string picture;
+	float size;
 };

@@ -18,10 +18,10 @@ void HudCounter::OnCreate() {
 void HudCounter::Build() {
 	SetSize({216, 76});
 	Ui ui(*this);
-	text = ui.Text("", TextRole::Counter).Size(112, 60).At(Anchor::Center, {16, 0});
-	Icon* icon = ui.Icon(picture).Size(88, 88).At(Anchor::Left, {-10, 0});
+	text = ui.Text("", TextRole::Counter).Size(110, 60).At(Anchor::Center, {8, 0});
+	Icon* icon = ui.Icon(picture).Size(84, 84).At(Anchor::Left, {-18, 0});
 	Hud::SetPlace(place, icon->Object());
-	plus = &ui.Icon("circle").Size(48, 48).At(Anchor::Right, {6, 0}).Hidden().Do([](Icon& disc) { disc.tint = Theme::good; })
+	plus = &ui.Icon("circle").Size(48, 48).At(Anchor::Right, {10, 0}).Hidden().Do([](Icon& disc) { disc.tint = Theme::good; })
 					->Object();
 	Ui(*plus).Icon("plus").Size(34, 34);
 }

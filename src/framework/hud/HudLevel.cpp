@@ -12,9 +12,7 @@ void HudLevel::Build() {
 	SetSize({196, 76});
 	Ui ui(*this);
 	bar = ui.Bar(BarRole::Energy).Fill();
-	text = ui.Text("", TextRole::Small).Size(110, 50).At(Anchor::Center, {28, 0}).Do([](Label& label) {
-		label.SetStyle(Theme::Text(TextRole::Counter));
-	});
+	text = ui.Text("", TextRole::Counter).Size(104, 50).At(Anchor::Center, {36, 0});
 	Icon* star = ui.Icon(picture).Size(112, 112).At(Anchor::Left, {-30, -4});
 	levelText = Ui(*star).Text("", TextRole::Counter).Size(60, 50).At(Anchor::Center, {0, 4});
 	Hud::SetPlace(place, star->Object());
