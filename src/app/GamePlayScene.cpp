@@ -24,8 +24,6 @@ void BuildGamePlayScene(SceneObject& scene) {
 	AddMainView(scene);
 	scene.AddChild("Views", [](SceneObject& canvas) {
 		canvas.AddComponent<Canvas>(10);
-		BaseView::Create<MessageView>(canvas);
-		BaseView::Create<QuitView>(canvas);
 		BaseView::Create<RemoveConformationView>(canvas);
 		AddBoardViews(canvas);
 		BaseView::Create<OpenChestPopup>(canvas);
@@ -33,6 +31,9 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<CompleteActionPopup>(canvas);
 		BaseView::Create<MapGemsBuyView>(canvas);
 		BaseView::Create<HowToGetKeysView>(canvas);
+		// Questions stand over what asks them.
+		BaseView::Create<MessageView>(canvas);
+		BaseView::Create<QuitView>(canvas);
 		BaseView::Create<VFXView>(canvas);
 		BaseView::Create<BubbleFxView>(canvas);
 		canvas.AddComponent<GameplayUIManager>();

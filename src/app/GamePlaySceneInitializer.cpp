@@ -1,6 +1,7 @@
 #include "app/GamePlaySceneInitializer.h"
 
 #include "board/cells/AreaManager.h"
+#include "framework/GamePlaySettingManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/LoadingView.h"
@@ -12,6 +13,7 @@ struct StartStep {
 };
 
 static constexpr StartStep steps[]{
+		{GamePlaySettingManager::UpdateLoadingPicture},
 		{[] { DataManager::Energy().Init(); }},
 		// Whoever reacts to items on the board stands before this.
 		{[] { AreaManager::Instance()->Init(); }},

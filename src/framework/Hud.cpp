@@ -22,8 +22,8 @@ Hud* Hud::Build(SceneObject& scene) {
 			Stack* stack = screen.Add<Stack>(name, axis, gap).At(anchor, {0, y});
 			hud->rows[row] = &stack->Object();
 		};
-		add(Top, "Top", Axis::Horizontal, 16, Anchor::TopLeft);
-		add(Tools, "Tools", Axis::Horizontal, 16, Anchor::TopRight, 140);
+		add(Top, "Top", Axis::Horizontal, 22, Anchor::TopLeft);
+		add(Tools, "Tools", Axis::Horizontal, 22, Anchor::TopRight, 140);
 		add(Left, "Left", Axis::Vertical, 20, Anchor::TopLeft, columnTop);
 		add(Right, "Right", Axis::Vertical, 20, Anchor::TopRight, columnTop);
 		add(BottomLeft, "BottomLeft", Axis::Horizontal, 16, Anchor::BottomLeft);

@@ -80,6 +80,8 @@ void CameraMovement::OnFrame() {
 		}
 		if (isHandFull)
 			GlideAtEdge();
+		else
+			hasLeftEdge = false;
 	}
 	Apply();
 }
@@ -131,10 +133,13 @@ void CameraMovement::FollowWheel() {
 void CameraMovement::GlideAtEdge() {
 	if (Input::Touches().empty())
 		return;
-	const Vec2 finger = Input::Touches().front().position, canvas = BoardCamera::Main().canvasSize;
+	const Touch& touch = Input::Touches().front();
+	const Vec2 finger = touch.position, canvas = BoardCamera::Main().canvasSize;
 	const float depth = std::max({1 - finger.x / edgeSide, 1 - (canvas.x - finger.x) / edgeSide, 1 - finger.y / edgeTop,
 								  1 - (canvas.y - finger.y) / edgeBottom});
-	if (depth <= 0)
+	hasLeftEdge |= depth <= 0;
+	// What is taken from a button at the edge, such as the shovel, must get away from there first.
+	if (depth <= 0 || (!hasLeftEdge && UiEvents::IsTouchTaken(touch.finger)))
 		return;
 	const Vec3 way = BoardCamera::Main().CanvasToGround(finger) - position;
 	position += way * std::min(1.f, depth * edgeRate * Clock::FrameTime());

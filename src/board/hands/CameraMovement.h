@@ -62,4 +62,6 @@ private:
 	std::vector<int> fingers;
 	Vec3 anchor;
 	float spread = 0;
+	// The hand that holds something was in the middle of the screen.
+	bool hasLeftEdge = false;
 };

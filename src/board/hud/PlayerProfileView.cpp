@@ -169,5 +169,6 @@ void PlayerProfileView::OnCurrencyCollectButtonClick(bool on) {
 			 {MessageView::GreenButton, Localized::Translate("Yes"), [this] {
 				  GamePlaySettingManager::SetCurrencyCollectOn(false);
 				  currencyCollect->SetOn(false);
-			  }}});
+			  }}},
+			{}, true);
 }

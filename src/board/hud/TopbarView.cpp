@@ -1,5 +1,6 @@
 #include "board/hud/TopbarView.h"
 
+#include "board/cells/HowToGetKeysView.h"
 #include "board/hud/LevelUpView.h"
 #include "board/hud/PlayerProfileManager.h"
 #include "board/hud/PlayerProfileView.h"
@@ -24,19 +25,18 @@ void TopbarView::OnCreate() {
 	profileButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<PlayerProfileView>(); });
 	level = hud.Add<HudLevel>(Hud::Top, "level", 10, DataManager::XP(), "xp", &VFXView::XpAnimation);
 
-	const auto add = [&](Hud::Row row, const char* name, int order, Currency& currency, const char* picture, HudCounter::Flight flight) {
-		HudCounter* counter = hud.Add<HudCounter>(row, std::string(name) + "Counter", order, currency, name, picture, flight);
-		counter->isAddable = [] { return !onAddClick.Empty(); };
-		counter->onClick.Add(this, [&currency] { onAddClick(&currency); });
-		return counter;
+	const auto add = [&](Hud::Row row, int order, Currency& currency, const char* place, const char* picture, HudCounter::Flight flight) {
+		return hud.Add<HudCounter>(row, std::string(place) + "Counter", order, currency, place, picture, flight);
 	};
-	energy = add(Hud::Top, "energy", 20, DataManager::Energy(), "energy", &VFXView::EnergyAnimation);
-	coin = add(Hud::Top, "coin", 30, DataManager::Coin(), "coin", &VFXView::CoinAnimation);
-	gems = add(Hud::Top, "gems", 40, DataManager::Gems(), "gem", &VFXView::GemsAnimation);
-	keys = add(Hud::Tools, "keys", 0, DataManager::Keys(), "key", &VFXView::KeysAnimation);
+	energy = add(Hud::Top, 20, DataManager::Energy(), "energy", "energy", &VFXView::EnergyAnimation);
+	coin = add(Hud::Top, 30, DataManager::Coin(), "coin", "coin", &VFXView::CoinAnimation);
+	gems = add(Hud::Top, 40, DataManager::Gems(), "gems", "gem", &VFXView::GemsAnimation);
+	keys = add(Hud::Tools, 0, DataManager::Keys(), "keys", "key", &VFXView::KeysAnimation);
 
 	energy->format = EnergyText;
 	Panel* timer = Ui(*energy).Panel(Look::Counter).Size(130, 44).At(Anchor::Bottom, {20, 42}).Hidden();
+	seasonFrame = Ui(*energy).Icon("outline").Fill(-6).Hidden();
+	seasonFrame->tint = Color::Hex(0xffd23e);
 	timerText = Ui(*timer).Text("", TextRole::Light).Size(112, 36);
 }
 
@@ -47,7 +47,9 @@ void TopbarView::OnStart() {
 		timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(left));
 	});
 	energyCurrency.onTimerStartOrStop.Add(this, [this](bool isCounting, bool) { ShowEnergyTime(isCounting); });
-	Season::onChange.Add(this, [this](bool, bool) { energy->Refresh(); });
+	Season::onChange.Add(this, &TopbarView::OnSeasonChange);
+	OnSeasonChange(Season::isActive, Season::isPassHeld);
+	keys->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<HowToGetKeysView>(); });
 	DataManager::Level().onCurrencyChange.Add(this, &TopbarView::CheckLevelChange);
 	ShowProfilePicture();
 	SetSettingRedNotification();
@@ -55,6 +57,12 @@ void TopbarView::OnStart() {
 
 void TopbarView::ShowEnergyTime(bool isCounting) {
 	timerText->Object().Parent()->SetActive(isCounting);
+}
+
+// The pass raises the cap.
+void TopbarView::OnSeasonChange(bool isActive, bool isPassHeld) {
+	seasonFrame->Object().SetActive(isActive && isPassHeld);
+	energy->Refresh();
 }
 
 void TopbarView::ShowProfilePicture() {
@@ -68,7 +76,6 @@ void TopbarView::SetSettingRedNotification() {
 void TopbarView::CheckLevelChange(int newLevel) {
 	UnlockRewards::GetUnlockReward(newLevel + 1).GiveReward();
 	LevelUpView* view = GameplayUIManager::Instance()->GetView<LevelUpView>();
-	if (!view)
-		return level->ShowNextLevel(), void();
 	view->Show(newLevel, [this] { level->ShowNextLevel(); });
+	SetSettingRedNotification();
 }

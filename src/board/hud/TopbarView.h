@@ -1,26 +1,23 @@
 // The strip at the top of the main board's screen: the player with level and experience, and what there is of energy,
 // coins, gems and keys. It gives the reward of a new level and has it celebrated.
 //
-// What a press on a counter opens belongs to the floors above, which listen to onAddClick. They add their own counters
-// and buttons to the rows of the Hud.
+// What a press on a counter opens belongs to the floors above:
+//
+//	TopbarView::Instance()->coin->onClick.Add(this, &MarketManager::Open);
+//
+// They add their own counters and buttons to the rows of the Hud.
 #pragma once
 
-#include "engine/core/DateTime.h"
 #include "framework/Manager.h"
-#include "engine/core/Signal.h"
 
-class Currency;
-class ExclamationMarkAnimationView;
 class HudButton;
 class HudCounter;
 class HudLevel;
+class Icon;
 class Label;
 
 class TopbarView : public Manager<TopbarView> {
 public:
-	// The currency of the counter. While nobody listens, no counter offers more.
-	static inline Signal<Currency*> onAddClick;
-
 	HudButton* profileButton = nullptr;
 	HudLevel* level = nullptr;
 	HudCounter *energy = nullptr, *coin = nullptr, *gems = nullptr, *keys = nullptr;
@@ -34,9 +31,10 @@ public:
 	void SetSettingRedNotification();
 
 private:
-	HudCounter* AddCounter(HudCounter* counter, Currency& currency);
 	void CheckLevelChange(int newLevel);
 	void ShowEnergyTime(bool isCounting);
+	void OnSeasonChange(bool isActive, bool isPassHeld);
 
 	Label* timerText = nullptr;
+	Icon* seasonFrame = nullptr;
 };

@@ -1,3 +1,4 @@
+#include "framework/CrossSceneNotificationManager.h"
 #include "framework/data/DataManager.h"
 
 #include "framework/GameMode.h"
@@ -52,6 +53,10 @@ void DataManager::OnCreate() {
 	// Energy starts with the main board, which shows what was gained meanwhile.
 	for (Currency* currency : {&Coin(), &Gems(), &Keys(), &Level(), static_cast<Currency*>(&XP())})
 		currency->Init();
+	Energy().onCurrencyChange.Add(this, [](int) {
+		if (GameMode::Current().kind == GameMode::MainBoard)
+			CrossSceneNotificationManager::SaveEnergyFullTime(Energy().FullTime());
+	});
 	PlayerPrefbsHelper::SetSaveData(true);
 	LoadPlayerData();
 	GameMode::Current().record = this;

@@ -16,12 +16,12 @@ void HudCounter::OnCreate() {
 }
 
 void HudCounter::Build() {
-	SetSize({216, 76});
+	SetSize({210, 76});
 	Ui ui(*this);
-	text = ui.Text("", TextRole::Counter).Size(110, 60).At(Anchor::Center, {8, 0});
+	text = ui.Text("", TextRole::Counter).Size(106, 60).At(Anchor::Center, {8, 0});
 	Icon* icon = ui.Icon(picture).Size(84, 84).At(Anchor::Left, {-18, 0});
 	Hud::SetPlace(place, icon->Object());
-	plus = &ui.Icon("circle").Size(48, 48).At(Anchor::Right, {10, 0}).Hidden().Do([](Icon& disc) { disc.tint = Theme::good; })
+	plus = &ui.Icon("circle").Size(48, 48).At(Anchor::Right, {6, 0}).Hidden().Do([](Icon& disc) { disc.tint = Theme::good; })
 					->Object();
 	Ui(*plus).Icon("plus").Size(34, 34);
 }
@@ -37,7 +37,7 @@ void HudCounter::OnStart() {
 }
 
 void HudCounter::OnFrame() {
-	interactable = isAddable && isAddable();
+	interactable = !onClick.Empty();
 	if (plus)
 		plus->SetActive(interactable);
 }

@@ -2,7 +2,7 @@
 // with the icons that fly here: each one that lands adds its share, and the last one makes it exact. What comes without
 // a flight, such as energy that grew back, counts up a moment later.
 //
-// A plus stands on it, and it can be pressed, while isAddable says so.
+// A plus stands on it, and it can be pressed, as soon as somebody listens to onClick and offers more.
 #pragma once
 
 #include "engine/core/Routine.h"
@@ -23,7 +23,6 @@ public:
 	int Shown() const { return shown; }
 	// As it stands in the counter.
 	std::function<std::string(int number)> format;
-	std::function<bool()> isAddable;
 	// Counts to what there really is.
 	void Refresh();
 

@@ -16,7 +16,7 @@ void MessageView::Build() {
 }
 
 void MessageView::Show(const std::string& title, const std::string& message, bool useTerm, std::vector<Choice> newChoices,
-					   std::function<void()> newHideAction) {
+					   std::function<void()> newHideAction, bool isForceShow) {
 	Show([=, this] {
 		choices = newChoices;
 		hideAction = newHideAction;
@@ -33,7 +33,7 @@ void MessageView::Show(const std::string& title, const std::string& message, boo
 			button.Object().SetAsLastSibling();
 			button.Object().SetActive(true);
 		}
-	});
+	}, isForceShow);
 }
 
 void MessageView::OnButtonClick(ButtonType type) {

@@ -22,9 +22,10 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	// Title and message are terms to translate, or literal texts. hideAction belongs to the close button.
+	// Title and message are terms to translate, or literal texts. hideAction belongs to the close button. Forced, it comes
+	// at once, over the view that asks.
 	void Show(const std::string& title, const std::string& message, bool useTerm, std::vector<Choice> choices,
-			  std::function<void()> hideAction = {});
+			  std::function<void()> hideAction = {}, bool isForceShow = false);
 	void OnCloseButtonClick() override;
 
 private:

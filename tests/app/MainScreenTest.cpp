@@ -1,0 +1,83 @@
+// The main screen over the real board, with a finger.
+#include "app/GamePlaySceneInitializer.h"
+#include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/UnlockRewards.h"
+#include "engine/app/HeadlessGame.h"
+#include "engine/app/OpenLink.h"
+#include "framework/GamePlaySettingManager.h"
+#include "framework/data/DataManager.h"
+
+#include <gtest/gtest.h>
+
+struct MainScreenTest : testing::Test {
+	HeadlessGame game{StartGame};
+
+	void SetUp() override {
+		game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
+		game.Run(3);
+	}
+	void TearDown() override { linkSink = nullptr; }
+	void TapAndWait(const char* name) {
+		game.Tap(name);
+		game.Run(1.2f);
+	}
+};
+
+TEST_F(MainScreenTest, ANewLevelIsPaidOnceAndCelebrated) {
+	const int coins = DataManager::Coin().Value();
+	DataManager::XP().ForceUpdateLevel();
+	game.Run(1.5f);
+	const UnlockRewardsConfig reward = UnlockRewards::GetUnlockReward(2);
+	EXPECT_TRUE(game.Shows("Level Up!"));
+	EXPECT_TRUE(game.Shows(std::to_string(reward.coins)));
+	EXPECT_EQ(DataManager::Coin().Value(), coins + reward.coins) << "of the level that the player sees";
+	TapAndWait("LevelUpView/Claim");
+	game.Run(4);
+	EXPECT_EQ(DataManager::Coin().Value(), coins + reward.coins);
+	EXPECT_TRUE(game.Shows(std::to_string(coins + reward.coins)));
+	EXPECT_FALSE(game.Shows("Level Up!"));
+}
+
+TEST_F(MainScreenTest, CollectingWithoutAQuestionMustBeConfirmed) {
+	TapAndWait("settings");
+	TapAndWait("Ask before collecting/Toggle");
+	EXPECT_TRUE(GamePlaySettingManager::IsCurrencyCollectOn());
+	TapAndWait("RedButton");
+	EXPECT_TRUE(GamePlaySettingManager::IsCurrencyCollectOn());
+	TapAndWait("Ask before collecting/Toggle");
+	TapAndWait("GreenButton");
+	EXPECT_FALSE(GamePlaySettingManager::IsCurrencyCollectOn());
+	TapAndWait("Ask before collecting/Toggle");
+	EXPECT_TRUE(GamePlaySettingManager::IsCurrencyCollectOn());
+}
+
+TEST_F(MainScreenTest, EachNetworkPaysOnceWhenThePlayerComesBack) {
+	static int opened;
+	opened = 0;
+	linkSink = [](const std::string&) { ++opened; };
+	const int gems = DataManager::Gems().Value();
+	TapAndWait("settings");
+	TapAndWait("Community");
+	game.Tap("CommunityView/YouTube");
+	game.Tap("CommunityView/Facebook");
+	EXPECT_EQ(DataManager::Gems().Value(), gems);
+	game.Leave(TimeSpan::FromMinutes(1));
+	EXPECT_EQ(DataManager::Gems().Value(), gems + 10);
+	game.Tap("CommunityView/YouTube");
+	game.Leave(TimeSpan::FromMinutes(1));
+	game.Run(4);
+	EXPECT_EQ(DataManager::Gems().Value(), gems + 10);
+	EXPECT_EQ(opened, 3);
+}
+
+TEST_F(MainScreenTest, TheShovelExplainsItselfAndTakesAnItemAway) {
+	TapAndWait("shovel");
+	EXPECT_TRUE(game.IsVisible("RemoveUsePopUp/OK"));
+	TapAndWait("RemoveUsePopUp/OK");
+	const std::vector<BaseCell*> cells = AreaManager::Instance()->GetUnlockCell();
+	const auto egg = std::find_if(cells.begin(), cells.end(), [](const BaseCell* cell) { return cell->HasItem() && !cell->IsBlock(); });
+	game.Drag("shovel", (*egg)->Object(), 0.5f);
+	game.Run(1);
+	EXPECT_TRUE(game.IsVisible("RemoveConformationView/Yes"));
+}

@@ -1,0 +1,90 @@
+#include "engine/app/HeadlessGame.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/data/DataManager.h"
+#include "framework/hud/HudButton.h"
+#include "framework/hud/HudLevel.h"
+
+#include <gtest/gtest.h>
+
+struct HudTest : testing::Test {
+	HeadlessGame game;
+	Hud& hud = *Hud::Build(game.engine->scenes.ActiveScene());
+	VFXView* effects = nullptr;
+
+	void SetUp() override {
+		NewObject("Data", [](SceneObject& object) { object.AddComponent<DataManager>(); });
+		NewObject("Views", [](SceneObject& canvas) {
+			canvas.AddComponent<Canvas>(10);
+			BaseView::Create<VFXView>(canvas);
+			canvas.AddComponent<GameplayUIManager>();
+		});
+		effects = VFXView::Instance();
+	}
+	HudCounter* AddCoins() {
+		HudCounter* counter = hud.Add<HudCounter>(Hud::Top, "coins", 0, DataManager::Coin(), "coin", "coin", &VFXView::CoinAnimation);
+		game.Run();
+		return counter;
+	}
+};
+
+TEST_F(HudTest, WidgetsStandInTheirOrderAndReplaceTheirNamesakes) {
+	hud.Add<HudButton>(Hud::Left, "late", 30, "🎁");
+	hud.Add<HudButton>(Hud::Left, "event", 10, "🎁");
+	hud.Add<HudButton>(Hud::Left, "middle", 20, "🎁");
+	hud.Add<HudButton>(Hud::Left, "event", 10, "🎈");
+	game.Run();
+	std::string names;
+	for (const auto& child : game.Find("Left")->Children())
+		names += child->Name() + " ";
+	EXPECT_EQ(names, "event middle late ");
+	EXPECT_EQ(Hud::Place("event")->GetComponent<HudButton>()->icon->PictureName(), "🎈");
+}
+
+TEST_F(HudTest, ACounterStepsUpWithEachIconThatLands) {
+	DataManager::Coin().SetValue(10);
+	HudCounter* coins = AddCoins();
+	DataManager::Coin().Add(9);
+	effects->CoinAnimation().UIStartAnimation({540, 900}, 9);
+	std::set<int> seen;
+	game.RunUntil([&] { return seen.insert(coins->Shown()), coins->Shown() == 19; });
+	EXPECT_EQ(seen, (std::set<int>{10, 13, 16, 19}));
+}
+
+TEST_F(HudTest, ACounterIsRightInTheEndHoweverTheCoinsCameAndWent) {
+	DataManager::Coin().SetValue(100);
+	HudCounter* coins = AddCoins();
+	DataManager::Coin().Add(-30);
+	game.Run(0.3f);
+	EXPECT_TRUE(game.Shows("8")) << "it counts down before the player's eyes";
+	game.Run(0.5f);
+	EXPECT_TRUE(game.Shows("70"));
+	DataManager::Coin().Add(5);
+	game.Run(3);
+	EXPECT_TRUE(game.Shows("75")) << "without a flight, too";
+	EXPECT_EQ(coins->Shown(), 75);
+}
+
+TEST_F(HudTest, ACounterOffersMoreOnlyWhenSomebodySellsIt) {
+	HudCounter* coins = AddCoins();
+	EXPECT_FALSE(game.IsVisible("plus"));
+	int clicks = 0;
+	coins->onClick.Add(coins, [&clicks] { ++clicks; });
+	game.Run();
+	EXPECT_TRUE(game.IsVisible("plus"));
+	game.Tap("coins");
+	EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(HudTest, TheBarStaysFullUntilTheNewLevelWasCelebrated) {
+	HudLevel* level = hud.Add<HudLevel>(Hud::Top, "level", 0, DataManager::XP(), "xp", &VFXView::XpAnimation);
+	game.Run();
+	const int target = DataManager::XP().TergetXp();
+	DataManager::XP().Add(target + 3);
+	game.Run(3);
+	EXPECT_TRUE(game.Shows(fmt::format("{}/{}", target, target)));
+	level->ShowNextLevel();
+	game.Run(2);
+	EXPECT_TRUE(game.Shows(fmt::format("3/{}", DataManager::XP().TergetXp())));
+	EXPECT_TRUE(game.Shows("2"));
+}
