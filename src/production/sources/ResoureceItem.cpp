@@ -37,10 +37,11 @@ void ResoureceItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	if (config.harvestConfigs.empty())
 		config.harvestConfigs.emplace_back();
 
-	pendingRewardView = BaseItemPopup::Create<PendingRewardView>(Object(), level.height);
-	timerTicker = BaseItemPopup::Create<TimerTicker>(Object(), level.height);
-	harvestFillbar = BaseItemPopup::Create<HarvestFillbar>(Object(), level.height);
-	harvestView = BaseItemPopup::Create<HarvestView>(Object(), level.height);
+	const float top = level.height * 0.75f;
+	pendingRewardView = BaseItemPopup::Create<PendingRewardView>(Object(), top);
+	timerTicker = BaseItemPopup::Create<TimerTicker>(Object(), top);
+	harvestView = BaseItemPopup::Create<HarvestView>(Object(), top);
+	harvestFillbar = BaseItemPopup::Create<HarvestFillbar>(Object(), -0.4f);
 	timerTicker->onSkip.Add(this, &ResoureceItem::OnRemoveTimeOver);
 	harvestView->onButtonClick.Add(this, &ResoureceItem::OnHarvestButton);
 	harvestView->onHide.Add(this, &ResoureceItem::UpdateFillbar);
