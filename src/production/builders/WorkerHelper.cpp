@@ -5,10 +5,14 @@
 #include "board/hands/CameraMovement.h"
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
+#include "framework/Hud.h"
 #include "framework/views/ToastMessageView.h"
 #include "production/builders/Builder.h"
+#include "production/builders/BuilderCounter.h"
 
 void WorkerHelper::OnStart() {
+	if (Hud* hud = Hud::Instance())
+		hud->Add<BuilderCounter>(Hud::Tools, "builders", 10);
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] { onValueChange(AvailableWorker()); });
 	AreaManager::Instance()->onItemRemove.Add(this, [this](int, int, BaseCell*) {
 		if (std::erase_if(bookings, [](const Booking& booking) { return booking.IsItemGone(); }))
