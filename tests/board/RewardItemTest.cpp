@@ -109,3 +109,33 @@ TEST(Collectables, AreCollectedMergedOrAskedFor) {
 		EXPECT_EQ(Cell(0, 0)->HasItem(), !isCollected);
 	}
 }
+
+struct Asked : Tracked {
+	OpenChestPopup* popup = nullptr;
+	int opened = 0;
+
+	explicit Asked(TestBoard& board, const ChestPrice& price) {
+		NewObject("Popups", [this](SceneObject& canvas) {
+			canvas.AddComponent<Canvas>(10);
+			popup = BaseView::Create<OpenChestPopup>(canvas);
+		});
+		popup->Show(chests, 0, {"🥕", "🍎"}, price, [this] { ++opened; });
+		board.game->Run(1);
+	}
+};
+
+TEST(OpenChestPopup, OpensForItsPriceOnly) {
+	TestBoard board({"e"});
+	DataManager::Gems().SetValue(4);
+	Asked asked(board, {.gems = 5});
+	board.game->Tap("GemButton");
+	board.game->Run(1);
+	EXPECT_EQ(asked.opened, 0);
+	EXPECT_TRUE(asked.popup->IsActive());
+	DataManager::Gems().SetValue(7);
+	board.game->Tap("GemButton");
+	board.game->Run(1);
+	EXPECT_EQ(asked.opened, 1);
+	EXPECT_EQ(DataManager::Gems().Value(), 2);
+	EXPECT_FALSE(asked.popup->IsActive());
+}

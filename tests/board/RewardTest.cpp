@@ -1,6 +1,8 @@
 #include "TestBoard.h"
 
+#include "board/items/DecorationManager.h"
 #include "board/items/RewardData.h"
+#include "board/items/UnlockRewards.h"
 #include "framework/Constant.h"
 
 #include <gtest/gtest.h>
@@ -85,4 +87,28 @@ TEST(Reward, ChancesAreToldInPercent) {
 	EXPECT_FLOAT_EQ(table.rewardWithProbabilities[0].probablityInPercentage, 37.5f);
 	EXPECT_FLOAT_EQ(table.rewardWithProbabilities[1].probablityInPercentage, 12.5f);
 	EXPECT_EQ(table.maxRange, 2);
+}
+
+TEST(Decorations, ACompleteChainGivesWayToTheNext) {
+	TestBoard board({"..."});
+	NewObject("Decorations", [](SceneObject& object) { object.AddComponent<DecorationManager>(); });
+	board.game->Run();
+	const char* rule = R"({"rule": "DecorationReward", "count": [1, 1], "items": [{"item": "Meadow Animals 1"}]})";
+	EXPECT_EQ(Drawn(rule)["all"], Range(0, 0));
+	DataManager::Level().SetValue(DecorationManager::Instance()->unlockLevel);
+	EXPECT_TRUE(Drawn(rule).contains("50 1"));
+
+	TestBoard::Cell(0, 0)->AddItem(50, 4);
+	TestBoard::Cell(1, 0)->AddItem(50, 5);
+	EXPECT_EQ(TestBoard::Cell(0, 0)->Item()->MyItemID(), ItemIDConstant::Coin);
+	EXPECT_EQ(TestBoard::Cell(0, 0)->Item()->Level(), 2);
+	EXPECT_TRUE(Drawn(rule).contains("51 1"));
+}
+
+TEST(LevelRewards, AreWrittenWithTheirIconsAndGoOnBeyondTheTable) {
+	EXPECT_EQ((UnlockRewardsConfig{.coins = 100, .xp = 0, .gems = 2, .energy = 10}).GetRewardString(),
+			  "<sprite=0> 10  <sprite=3> 100  <sprite=4> 2");
+	EXPECT_EQ(UnlockRewardsConfig().GetRewardString(), "");
+	EXPECT_GT(UnlockRewards::GetUnlockReward(2).coins, 0);
+	EXPECT_EQ(ToText(UnlockRewards::GetUnlockReward(999)), ToText(UnlockRewards::GetUnlockReward(30)));
 }

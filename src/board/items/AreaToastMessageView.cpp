@@ -41,7 +41,8 @@ void AreaToastMessageView::Show(int itemId, int level) {
 		float x = margin;
 		for (const auto& [id, step] : places) {
 			if (x > margin)
-				Ui(row).Icon("chevron").Size(size * arrowPart, size * arrowPart).At(Anchor::Left, {x - size * arrowPart, 0})->tint = Theme::accent;
+				Ui(row).Icon("chevron").Size(size * arrowPart, size * arrowPart).At(Anchor::Left, {x - size * arrowPart, 0})
+						->tint = Theme::accent;
 			AddStep(row, id, step, size, id == itemId && step == level);
 			row.Children().back()->position.x = x;
 			x += size * (1 + arrowPart);
@@ -64,7 +65,8 @@ void AreaToastMessageView::AddStep(SceneObject& row, int itemId, int level, floa
 				rays.tint = Color::Hex(0xffc93c);
 				TurnTo(rays.Object(), 360, 8).With(Ease::Linear).Repeat();
 			});
-		step.Icon(ResourceManager::Instance()->GetIconRender(itemId, level)).Size(size * 0.92f, size * 0.92f).Do([&](Icon& picture) {
+		const std::string picture = ResourceManager::Instance()->GetIconRender(itemId, level);
+		step.Icon(picture).Size(size * 0.92f, size * 0.92f).Do([isKnown](Icon& picture) {
 			picture.gray = isKnown ? 0 : 1;
 			picture.tint = isKnown ? Color() : Color{0.75f, 0.72f, 0.7f, 0.55f};
 		});

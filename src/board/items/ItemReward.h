@@ -2,7 +2,8 @@
 // Rules differ in what stands in the list at the moment: what is fixed in content, only what the player knows already, or
 // things of the chain that the player works towards.
 //
-//	{"rule": "RandomItemReward", "count": [1, 2], "items": [{"item": "Eggs 0", "weight": 30}, {"item": "Seeds 1", "weight": 10}]}
+//	{"rule": "RandomItemReward", "count": [1, 2],
+//	 "items": [{"item": "Eggs 0", "weight": 30}, {"item": "Seeds 1", "weight": 10}]}
 #pragma once
 
 #include "board/items/BaseItemReward.h"

@@ -18,11 +18,12 @@ void OpenChestPopup::Build() {
 		contentsList = panel.List(Axis::Horizontal).At(Anchor::Top, {0, 600}).Size(780, slotSize + 20);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			openButton = row.Button("Open").Do(Localized::Add).OnClick(this, &OpenChestPopup::OpenAndHide);
-			adButton = row.Button("<sprite=5>", ButtonRole::Ad).Size(240, 136).OnClick(this, &OpenChestPopup::OnAdButtonClick);
-			gemButton = row.Button("", ButtonRole::Premium).Size(240, 136).OnClick(this, [this] {
+			adButton = row.Button("<sprite=5>", ButtonRole::Ad).Named("AdButton").Size(240, 136)
+							   .OnClick(this, &OpenChestPopup::OnAdButtonClick);
+			gemButton = row.Button("", ButtonRole::Premium).Named("GemButton").Size(240, 136).OnClick(this, [this] {
 				Pay(DataManager::Gems(), price.gems);
 			});
-			coinButton = row.Button("", ButtonRole::Secondary).Size(240, 136).OnClick(this, [this] {
+			coinButton = row.Button("", ButtonRole::Secondary).Named("CoinButton").Size(240, 136).OnClick(this, [this] {
 				Pay(DataManager::Coin(), price.coins);
 			});
 		});

@@ -12,7 +12,8 @@ void PendingRewardView::Build() {
 
 void PendingRewardView::Show(const std::string& picture, bool isHarvestItem) {
 	rewardImage->SetPicture(picture);
-	keyImage->Object().SetActive(isHarvestItem && !GameMode::Current().InMainTutorial() && Boosts::IsRunning(Boosts::HarvestBoost));
+	keyImage->Object().SetActive(isHarvestItem && !GameMode::Current().InMainTutorial() &&
+								 Boosts::IsRunning(Boosts::HarvestBoost));
 	SetBubbleColor({});
 	Show();
 }

@@ -24,7 +24,8 @@ void ResourceManager::LoadRewardTables() {
 			if (auto rule = BaseItemReward::Create(kind, settings))
 				rewardTables[name].rewards.push_back(std::move(rule));
 			for (const RewardChoice& choice : Member<std::vector<RewardChoice>>(settings, "items"))
-				file.Expect(choice.item.empty() || FindItem(choice.item), name + "." + kind, "name and level of a chain, not " + choice.item);
+				file.Expect(choice.item.empty() || FindItem(choice.item), name + "." + kind,
+							"name and level of a chain, not " + choice.item);
 		}
 }
 
