@@ -6,5 +6,6 @@
 
 struct EngineOptions;
 
-// Empty if all went well, otherwise what went wrong. The picture, if there is one to make, shows the board after the merge.
+// Empty if all went well, otherwise what went wrong. The picture, if there is one to make, shows the board after the
+// merge.
 std::string PlayAlone(const EngineOptions& options, const std::filesystem::path& picture);

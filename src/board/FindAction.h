@@ -1,5 +1,5 @@
-// One way to help a player who looks for something: it finds a target, points at it and moves the camera there. Lists of
-// them are tried in order until one finds something; content names the kinds, and each floor brings its own.
+// One way to help a player who looks for something: it finds a target, points at it and moves the camera there. Lists
+// of them are tried in order until one finds something; content names the kinds, and each floor brings its own.
 #pragma once
 
 #include "engine/store/Json.h"

@@ -67,9 +67,12 @@ static void RegisterCell(const std::string& kind, BaseCell* (*find)()) {
 }
 
 void RegisterFindCell() {
-	RegisterItems("FindItemWithIdAndLevelQuest", [](const Item& item) { return AreaManager::Instance()->FindItemCell(item.id, item.level); });
-	RegisterItems("FindSpecificItemTypeQuest", [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, true); });
-	RegisterItems("FindItemWithSpecificType", [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, false); });
+	RegisterItems("FindItemWithIdAndLevelQuest",
+				  [](const Item& item) { return AreaManager::Instance()->FindItemCell(item.id, item.level); });
+	RegisterItems("FindSpecificItemTypeQuest",
+				  [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, true); });
+	RegisterItems("FindItemWithSpecificType",
+				  [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, false); });
 	RegisterCell("FindMergeableItem", [] { return AreaManager::Instance()->FindMergeableItem(); });
 	RegisterCell("FindUnHealCell", [] { return AreaManager::Instance()->GetUnHealCell(); });
 	FindAction::Register("FindLockAreaQuest", [](const Json&) { return std::make_unique<FindLockArea>(); });

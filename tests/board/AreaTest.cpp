@@ -49,9 +49,10 @@ TEST(Area, TheMergeGroupIsConnectedAndNeitherFoggedNorPicked) {
 
 // An area that needs level 3, the first friend, two keys and area 1, which is open; and one behind it.
 struct AreaUnlockTest : testing::Test {
-	TestBoard board{{TestBoard::Area(1, {0, 0}, {"..."}),
-					 TestBoard::Area(2, {0, 1}, {"e~."}, {{"level", 3}, {"character", 0}, {"keys", 2}, {"after", {1}}}),
-					 TestBoard::Area(3, {0, 2}, {"..."}, {{"level", 1}, {"character", 0}, {"keys", 9}, {"after", {2}}})}};
+	TestBoard board{
+			{TestBoard::Area(1, {0, 0}, {"..."}),
+			 TestBoard::Area(2, {0, 1}, {"e~."}, {{"level", 3}, {"character", 0}, {"keys", 2}, {"after", {1}}}),
+			 TestBoard::Area(3, {0, 2}, {"..."}, {{"level", 1}, {"character", 0}, {"keys", 9}, {"after", {2}}})}};
 
 	void Find(int character) { DataManager::Instance()->discovery.AddToDiscovery(6, character, {}); }
 	bool CanOpen() const { return board.game->IsVisible("OpenArea"); }

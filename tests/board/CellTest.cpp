@@ -10,7 +10,9 @@ static BaseCell* Cell(int column, int row) {
 static std::string Row(int row, int columns) {
 	std::string signs;
 	for (int column = 0; column < columns; ++column)
-		signs += Cell(column, row)->IsBlock() ? '~' : Cell(column, row)->HasItem() ? Cell(column, row)->Item()->Object().Name()[0] : '.';
+		signs += Cell(column, row)->IsBlock()	? '~'
+				 : Cell(column, row)->HasItem() ? Cell(column, row)->Item()->Object().Name()[0]
+												: '.';
 	return signs;
 }
 
@@ -28,7 +30,8 @@ TEST(Cell, TheFogLiftsOverWhatIsConnectedUpToTheNextBlocker) {
 }
 
 TEST(Cell, HealingLeavesLockedAreasAndEndsWhereTheTutorialHoldsCells) {
-	TestBoard board({TestBoard::Area(1, {0, 0}, {"B~~"}), TestBoard::Area(2, {3, 0}, {"~~"}, {{"level", 9}, {"character", 0}})});
+	TestBoard board({TestBoard::Area(1, {0, 0}, {"B~~"}),
+					 TestBoard::Area(2, {3, 0}, {"~~"}, {{"level", 9}, {"character", 0}})});
 	AreaManager::Instance()->LockCellTemp(1, {0});
 	Cell(0, 0)->RemoveItem();
 	AreaManager::Instance()->UnlockTmpLockCell();
@@ -41,7 +44,8 @@ TEST(Cell, WhatUncoveredItemsSayIsHeardAndTheyAreDiscovered) {
 	struct : Tracked {
 		int heard = -1;
 	} listener;
-	AreaManager::Instance()->onBlockCellItemUnlock.Add(&listener, [&listener](int itemId, int, BaseCell*) { listener.heard = itemId; });
+	AreaManager::Instance()->onBlockCellItemUnlock.Add(
+			&listener, [&listener](int itemId, int, BaseCell*) { listener.heard = itemId; });
 	const int seeds = Cell(1, 0)->Item()->MyItemID();
 	EXPECT_FALSE(DataManager::Instance()->discovery.IsItemDiscovered(seeds, 0));
 	Cell(0, 0)->RemoveItem();
@@ -95,7 +99,8 @@ struct TapTest : testing::TestWithParam<TapCase> {};
 
 // A short tap on what can't be played yet is answered; a press that goes on is a gesture.
 TEST_P(TapTest, IsAnswered) {
-	TestBoard board({TestBoard::Area(1, {0, 0}, {"B~~", "..."}), TestBoard::Area(2, {0, 2}, {"..."}, {{"character", -1}})});
+	TestBoard board(
+			{TestBoard::Area(1, {0, 0}, {"B~~", "..."}), TestBoard::Area(2, {0, 2}, {"..."}, {{"character", -1}})});
 	board.game->Run(0.5f);
 	const SceneObject& cell = Cell(int(GetParam().cell.x), int(GetParam().cell.y))->Object();
 	board.game->Press(cell);
@@ -106,6 +111,7 @@ TEST_P(TapTest, IsAnswered) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, TapTest,
-						 testing::Values(TapCase{"fog", {2, 0}, 0.05f, "Remove The Piece"}, TapCase{"locked", {1, 2}, 0.05f, "Coming Soon!"},
+						 testing::Values(TapCase{"fog", {2, 0}, 0.05f, "Remove The Piece"},
+										 TapCase{"locked", {1, 2}, 0.05f, "Coming Soon!"},
 										 TapCase{"heldLocked", {1, 2}, 0.3f, "Coming Soon!"}),
 						 [](const auto& test) { return test.param.name; });

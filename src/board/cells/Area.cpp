@@ -11,10 +11,6 @@ Area::~Area() = default;
 
 // ---- Opening ----
 
-void Area::OnDestroy() {
-	areaUnlocker->OnDestroy();
-}
-
 void Area::LoadData() {
 	isAreaUnlock = GameMode::Current().record->IsAreaUnlock(areaId);
 	if (!isAreaUnlock && isUnlocked) {
@@ -218,7 +214,8 @@ template <class Heal> static int HealWithPoints(const std::vector<BaseCell*>& ce
 }
 
 int Area::HealCell(int healPoint, BaseCell* cell) {
-	return HealWithPoints(cells, healPoint, [cell](BaseCell& blocked, int left) { return blocked.HealCell(left, cell); });
+	return HealWithPoints(cells, healPoint,
+						  [cell](BaseCell& blocked, int left) { return blocked.HealCell(left, cell); });
 }
 
 int Area::HealSeasonalEventCell(int healPoint, Vec3 cloverPosition) {

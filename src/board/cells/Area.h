@@ -33,8 +33,6 @@ public:
 	// Its centre.
 	Vec3 Position() const { return Object().WorldPosition(); }
 
-	void OnDestroy() override;
-
 	// ---- Opening ----
 
 	void LoadData();

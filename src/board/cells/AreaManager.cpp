@@ -181,7 +181,8 @@ BaseCell* AreaManager::GetUnHealCell() const {
 }
 
 // The cells with that item which are not in the fog, and whose item fits.
-template <class Fits> static std::vector<BaseCell*> ItemCells(const std::vector<Area*>& areas, int itemId, int itemLevel, Fits fits) {
+template <class Fits>
+static std::vector<BaseCell*> ItemCells(const std::vector<Area*>& areas, int itemId, int itemLevel, Fits fits) {
 	std::vector<BaseCell*> found;
 	for (const Area* area : areas)
 		for (BaseCell* cell : area->GetSameTypeItemCell(itemId, itemLevel))
@@ -203,7 +204,9 @@ std::vector<BaseCell*> AreaManager::GetSameTypeAllItemCell(int itemId, int itemL
 }
 
 bool AreaManager::IsCastlePutItemTypeItemIsReady(int itemId, int itemLevel) const {
-	return !ItemCells(areas, itemId, itemLevel, [](const BaseItem& item) { return item.IsReadyToPutInCastle(); }).empty();
+	return !ItemCells(areas, itemId, itemLevel, [](const BaseItem& item) {
+				return item.IsReadyToPutInCastle();
+			}).empty();
 }
 
 std::vector<BaseCell*> AreaManager::GetItemsWithItemId(int itemId, bool onlyMergeableItem) const {
@@ -237,7 +240,18 @@ std::vector<BaseItem*> AreaManager::GetAllItems() const {
 
 void AreaManager::ConvertAllItemToCoin(int itemID) {
 	for (BaseCell* cell : GetItemsWithItemId(itemID, true))
-		cell->ConvertItemToCoin(ItemIDConstant::Coin, CharacterChains::GetCoinLevelAccordingToItemLevel(cell->Item()->Level()));
+		cell->ConvertItemToCoin(ItemIDConstant::Coin,
+								CharacterChains::GetCoinLevelAccordingToItemLevel(cell->Item()->Level()));
+}
+
+void AreaManager::OnClearButtonClick() {
+	if (!DataManager::Instance()->developmentBuild)
+		return;
+	for (BaseCell* cell : GetUnlockCell())
+		if (const BaseItem* item = cell->Item())
+			if (const int id = item->MyItemID();
+				id != ItemIDConstant::Mine && id != ItemIDConstant::Castle && id != ItemIDConstant::Character)
+				cell->RemoveItem();
 }
 
 // ---- Healing ----
@@ -255,7 +269,8 @@ void AreaManager::HealArea(int healPoint, BaseCell* cell) {
 			left = area->HealCell(left, cell);
 	if (left == healPoint && cell->HasItem()) {
 		const int xpLevel = DataManager::Level().Value();
-		AnalyticsEventManager::LogEvent("MagicClover_FalseTap", {{fmt::format("XpLevel_{}", cell->Item()->Level()), std::to_string(xpLevel)}},
+		AnalyticsEventManager::LogEvent("MagicClover_FalseTap",
+										{{fmt::format("XpLevel_{}", cell->Item()->Level()), std::to_string(xpLevel)}},
 										fmt::format("ItemLevel_{}:XpLevel_{}", cell->Item()->Level(), xpLevel));
 	}
 	PlayerPrefbsHelper::SetString(LAST_HEAL_CELL, ToText(lastHealCell));
@@ -265,6 +280,10 @@ void AreaManager::HealSeasonalEventCell(int healPoint, Vec3 cloverPosition) {
 	for (Area* area : areas)
 		if (healPoint > 0 && area->IsAreaUnlock())
 			healPoint = area->HealSeasonalEventCell(healPoint, cloverPosition);
+}
+
+std::string AreaManager::GetLastHealCellName() const {
+	return fmt::format("AreaID_{}_CellID_{}", lastHealCell.areaId, lastHealCell.cellId);
 }
 
 std::optional<SeasonalEvenHealPointDataConfig> AreaManager::GetSeasonalHealPointData() const {
@@ -305,7 +324,9 @@ void AreaManager::ShowPointerOnBlockerCell(BaseCell* cell) {
 	if (lastSelectedBlockerCell == cell)
 		return;
 	lastSelectedBlockerCell = cell;
-	TutorialPointer::Spawn(Object(), cell->Position())->ShowBriefly({0, 1.4f}, 0, [this] { lastSelectedBlockerCell = {}; });
+	TutorialPointer::Spawn(Object(), cell->Position())->ShowBriefly({0, 1.4f}, 0, [this] {
+		lastSelectedBlockerCell = {};
+	});
 }
 
 void AreaManager::ShowPointerOnArea(Area* area) {

@@ -9,8 +9,6 @@
 
 #include <unordered_map>
 
-
-
 // What points at things that give keys.
 struct KeyHelp {
 	FindAction::List collect, make, merge;
@@ -57,8 +55,8 @@ public:
 	bool AddItemNearSameItem(Vec3 from, int itemID, int level, bool isMakeReadyItem = false);
 	// In the open area nearest to that place, from where it flies in.
 	bool AddItem(Vec3 from, int itemID, int level, bool isMakeReadyItem = false);
-	bool AddItemNearbyCell(BaseCell* cell, int itemID, int level, float animationDealy = 0, bool isMakeReadyItem = false,
-						   bool isRedirectCamera = false);
+	bool AddItemNearbyCell(BaseCell* cell, int itemID, int level, float animationDealy = 0,
+						   bool isMakeReadyItem = false, bool isRedirectCamera = false);
 	bool AddItemInPerticulerArea(Vec3 from, int itemID, int level, bool isMakeReadyItem, int areaId);
 	bool AddItemToSpecificCell(BaseCell* baseCell, BaseCell* targetCell, int itemID, int level);
 	// Open ones only.
@@ -88,6 +86,8 @@ public:
 	BaseCell* FindMergeableItem() const;
 	std::vector<BaseItem*> GetAllItems() const;
 	void ConvertAllItemToCoin(int itemID);
+	// For developers: an empty board to try things on. Buildings and characters stay.
+	void OnClearButtonClick();
 
 	// ---- Healing, in open areas ----
 
@@ -95,7 +95,8 @@ public:
 	void HealArea(int healPoint, BaseCell* cell);
 	void HealSeasonalEventCell(int healPoint, Vec3 cloverPosition);
 	void SetLastHealCell(BaseCell* cell) { lastHealCell = {cell->myArea->AreaId(), cell->CellId()}; }
-	const LastHealCellConfig& LastHealCellData() const { return lastHealCell; }
+	// For analytics.
+	std::string GetLastHealCellName() const;
 	std::optional<SeasonalEvenHealPointDataConfig> GetSeasonalHealPointData() const;
 	void ShowSeasonalEventAreaHealCellInfo();
 

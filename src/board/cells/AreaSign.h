@@ -1,4 +1,4 @@
-// What floats over a locked area: it pops up, bobs a little in the wind, and shrinks away again.
+// What floats over a locked area: it pops up, and shrinks away again.
 #pragma once
 
 #include "engine/core/Tween.h"

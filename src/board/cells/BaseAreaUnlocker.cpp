@@ -47,9 +47,8 @@ void BaseAreaUnlocker::OpenArea() {
 	}
 	AreaManager& board = *AreaManager::Instance();
 	board.onAreaUnlock(area->AreaId());
-	const LastHealCellConfig& healed = board.LastHealCellData();
-	AnalyticsEventManager::LogEvent("CloudRemove_Data", {{fmt::format("AreaID_{}", area->AreaId()),
-														  fmt::format("AreaID_{}_CellID_{}", healed.areaId, healed.cellId)}});
+	const std::string name = fmt::format("AreaID_{}", area->AreaId()), healed = board.GetLastHealCellName();
+	AnalyticsEventManager::LogEvent("CloudRemove_Data", {{name, healed}}, name + ":" + healed);
 }
 
 void BaseAreaUnlocker::Toast(const std::string& term, const std::string& number) {

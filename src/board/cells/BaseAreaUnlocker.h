@@ -23,7 +23,6 @@ public:
 	virtual void Build([[maybe_unused]] Area& area) {}
 	// Called once, when the board is loaded. Whether the area is open is known by then.
 	virtual void Init(Area& newArea) { area = &newArea; }
-	virtual void OnDestroy() {}
 	// Loads the cells if they may be seen now.
 	virtual void OnAreaLoad() {}
 	virtual bool IsAreaUnlockButNotOpen() const { return false; }

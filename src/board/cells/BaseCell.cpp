@@ -42,8 +42,8 @@ BaseItem* BaseCell::Place(int itemID, int level, const Json& data) {
 	return newItem;
 }
 
-BaseItem* BaseCell::CreateObject(int itemID, int level, const Json& data, std::optional<Vec3> from, float animationDelay,
-								 bool isReadyItem) {
+BaseItem* BaseCell::CreateObject(int itemID, int level, const Json& data, std::optional<Vec3> from,
+								 float animationDelay, bool isReadyItem) {
 	BaseItem* newItem = Place(itemID, level, data);
 	if (!newItem)
 		return nullptr;

@@ -1,6 +1,6 @@
-// One square of a board: it holds at most one item and keeps what is saved of it. The boards differ in how their squares
-// open and what opens them; that is what the virtual operations are for. Cells stand as direct children of their area,
-// one unit apart, and so do the items on them.
+// One square of a board: it holds at most one item and keeps what is saved of it. The boards differ in how their
+// squares open and what opens them; that is what the virtual operations are for. Cells stand as direct children of
+// their area, one unit apart, and so do the items on them.
 #pragma once
 
 #include "engine/core/SceneObject.h"

@@ -35,7 +35,8 @@ void BoardGround::Add(const Area& area, const std::string& groundName) {
 	const Ground& ground = found->second;
 	for (const BaseCell* cell : area.Cells()) {
 		const Vec3 at = cell->Position();
-		Tile tile{cell, &ground, at, std::lround(at.x + at.z) % 2 ? ground.dark : ground.light, false, false, nullptr, {}};
+		Tile tile{cell,	 &ground, at,	   std::lround(at.x + at.z) % 2 ? ground.dark : ground.light,
+				  false, false,	  nullptr, {}};
 		if (!ground.details.empty() && Chance(at, 1) < 0.5f) {
 			tile.detail = &ground.details[size_t(Chance(at, 2) * float(ground.details.size()))];
 			tile.detailAt = at + Vec3{Chance(at, 3) - 0.5f, 0, Chance(at, 4) - 0.5f} * 0.7f;
@@ -82,12 +83,15 @@ void BoardGround::Draw(DrawList& list) {
 		if (tile.rightEdge)
 			addSide(near, right, 0.82f);
 		constexpr float overlap = 1.01f;
-		list.Add(top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap}, tile.cell->IsTileGray() ? Lerp(tile.color, fog, 0.7f) : tile.color);
+		list.Add(top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap},
+				 tile.cell->IsTileGray() ? Lerp(tile.color, fog, 0.7f) : tile.color);
 		if (tile.cell->IsTileGray()) {
-			const Vec2 size = Vec2{0.95f, 0.6f} * unit, drift{0.1f * unit * std::sin(wind + tile.at.x * 2 + tile.at.z), 0};
+			const Vec2 size = Vec2{0.95f, 0.6f} * unit,
+					   drift{0.1f * unit * std::sin(wind + tile.at.x * 2 + tile.at.z), 0};
 			list.Add(mist, {{1, 0}, {0, 1}, at + drift - size * 0.5f}, size, Color{1, 1, 1, 0.5f});
 		} else if (tile.detail) {
-			const Vec2 size = tile.detail->picture->size * (0.0028f * unit), place = flat.origin + x * tile.detailAt.x + z * tile.detailAt.z;
+			const Vec2 size = tile.detail->picture->size * (0.0028f * unit),
+					   place = flat.origin + x * tile.detailAt.x + z * tile.detailAt.z;
 			list.Add(*tile.detail->picture, {{1, 0}, {0, 1}, place - size * 0.5f}, size, tile.detail->color);
 		}
 	}

@@ -1,5 +1,5 @@
-// Draws the ground of a board: islands of joined tiles with rocky sides, floating in the sky. Each area has a ground of its
-// own, described in content/grounds.json. It draws only what is on the screen.
+// Draws the ground of a board: islands of joined tiles with rocky sides, floating in the sky. Each area has a ground of
+// its own, described in content/grounds.json. It draws only what is on the screen.
 #pragma once
 
 #include "engine/core/Vec.h"

@@ -77,7 +77,8 @@ void BoardMap::Build(SceneObject& parent, const std::string& boardName) {
 	const BoardMap map = file.Read<BoardMap>();
 	for (const AreaMap& area : map.areas)
 		for (const auto& [sign, item] : area.items)
-			file.Expect(ReadItem(item).has_value(), area.name + ".items." + sign, "name and level of a chain, not " + item);
+			file.Expect(ReadItem(item).has_value(), area.name + ".items." + sign,
+						"name and level of a chain, not " + item);
 	Build(parent, map);
 }
 
@@ -96,7 +97,8 @@ void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 			middles.push_back(area->Position());
 		manager->SetAreas(std::move(areas));
 		AddHands(board, OnGround(float(map.start[0]), float(map.start[1])), middles);
-		manager->keyHelp = {FindAction::Create(Member<Json>(map.keyHelp, "collect")), FindAction::Create(Member<Json>(map.keyHelp, "make")),
+		manager->keyHelp = {FindAction::Create(Member<Json>(map.keyHelp, "collect")),
+							FindAction::Create(Member<Json>(map.keyHelp, "make")),
 							FindAction::Create(Member<Json>(map.keyHelp, "merge"))};
 	});
 }

@@ -4,9 +4,9 @@
 //	        ".s.B~~"],
 //	"items": {"e": "Eggs 0", "s": "Seeds 0", "B": "~Brambles 0"}
 //
-// A dot is an empty cell, ~ a fogged one, a blank is none. Letters are items that stand there at first: name and level of
-// their chain, in the fog if a ~ precedes them. A cell's number comes from its place in the map, and saved games know it
-// by that: a map may grow to the right and downwards only.
+// A dot is an empty cell, ~ a fogged one, a blank is none. Letters are items that stand there at first: name and level
+// of their chain, in the fog if a ~ precedes them. A cell's number comes from its place in the map, and saved games
+// know it by that: a map may grow to the right and downwards only.
 #pragma once
 
 #include "engine/core/SceneObject.h"

@@ -82,8 +82,8 @@ void Cell::UnlockCell() {
 	}
 }
 
-// All healing that follows from one cause. In it, each cell is healed once, so that it ends where the tutorial holds cells
-// that count as blocked whatever happens.
+// All healing that follows from one cause. In it, each cell is healed once, so that it ends where the tutorial holds
+// cells that count as blocked whatever happens.
 struct Spread {
 	static inline int depth = 0, number = 0;
 	Spread() { number += depth++ == 0; }

@@ -27,16 +27,16 @@ CloudAnimation* CloudAnimation::Cover(Area& area) {
 		});
 		// Small and drawn in at the rim, so that no cell beside the area is hidden; piled up in the middle.
 		const float inside = float(around) / 9;
-		const Vec3 place = at * (0.88f + 0.12f * inside) + Vec3{Chance(at, 1) - 0.5f, inside, Chance(at, 2) - 0.5f} * 0.35f;
+		const Vec3 place =
+				at * (0.88f + 0.12f * inside) + Vec3{Chance(at, 1) - 0.5f, inside, Chance(at, 2) - 0.5f} * 0.35f;
 		const int bunch = int(std::lround(at.x - at.z));
 		cover->clouds.push_back({place, 1 + inside + 0.4f * Chance(at, 3), bunch});
 		firstBunch = std::min(firstBunch, bunch);
 	}
 	for (Cloud& cloud : cover->clouds)
 		cloud.bunch -= firstBunch;
-	std::sort(cover->clouds.begin(), cover->clouds.end(), [](const Cloud& a, const Cloud& b) {
-		return a.position.x + a.position.z > b.position.x + b.position.z;
-	});
+	std::sort(cover->clouds.begin(), cover->clouds.end(),
+			  [](const Cloud& a, const Cloud& b) { return a.position.x + a.position.z > b.position.x + b.position.z; });
 	return area.lockCloudObject = cover;
 }
 
@@ -63,7 +63,8 @@ void CloudAnimation::OnFrame() {
 	if (!IsFading())
 		return;
 	fadeSeconds += Clock::FrameTime();
-	const auto last = std::max_element(clouds.begin(), clouds.end(), [](const Cloud& a, const Cloud& b) { return a.bunch < b.bunch; });
+	const auto last = std::max_element(clouds.begin(), clouds.end(),
+									   [](const Cloud& a, const Cloud& b) { return a.bunch < b.bunch; });
 	if (clouds.empty() || fadeSeconds >= animationTime + animationWaitTime * float(last->bunch)) {
 		fadeSeconds = -1;
 		Object().SetActive(false);
@@ -75,12 +76,16 @@ void CloudAnimation::Draw(DrawList& list) {
 	const float unit = camera.CanvasUnitsPerWorldUnit(), wind = float(Clock::RunningTime()) * 0.8f;
 	const Color color = isShining ? Color::Hex(0xfffaf0) : Color::Hex(0xdfe8f6);
 	for (const Cloud& cloud : clouds) {
-		const float p = IsFading() ? std::clamp((fadeSeconds - animationWaitTime * float(cloud.bunch)) / animationTime, 0.f, 1.f) : 0;
+		const float p = IsFading() ? std::clamp((fadeSeconds - animationWaitTime * float(cloud.bunch)) / animationTime,
+												0.f, 1.f)
+								   : 0;
 		const float phase = cloud.position.x * 1.7f + cloud.position.z * 2.3f;
-		const Vec3 drift = camera.Right() * (0.08f * std::sin(wind + phase)) + Vec3{0, 0.05f * std::sin(wind * 1.3f + phase) + p, 0};
+		const Vec3 drift = camera.Right() * (0.08f * std::sin(wind + phase)) +
+						   Vec3{0, 0.05f * std::sin(wind * 1.3f + phase) + p, 0};
 		const float width = cloud.size * scaleCurve.At(p) * unit;
 		const Vec2 size{width, width * picture.size.y / picture.size.x};
 		const Vec2 at = camera.WorldToCanvas(worldPosition + cloud.position + drift);
-		list.Add(picture, {{1, 0}, {0, 1}, at - size * 0.5f}, size, (color + Color{light, light, light * 0.6f, 0} * 0.2f).WithAlpha(1 - p));
+		list.Add(picture, {{1, 0}, {0, 1}, at - size * 0.5f}, size,
+				 (color + Color{light, light, light * 0.6f, 0} * 0.2f).WithAlpha(1 - p));
 	}
 }

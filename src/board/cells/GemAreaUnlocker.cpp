@@ -26,8 +26,9 @@ void GemAreaUnlocker::UnlockArea(bool) {
 }
 
 void GemAreaUnlocker::AskToBuy() {
-	GameplayUIManager::Instance()->GetView<MapGemsBuyView>()->ShowView(price.gems, WhileAlive(this, [this] {
-		OpenArea();
-		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_island", "Aud_Gems_spent_island___");
-	}));
+	GameplayUIManager::Instance()->GetView<MapGemsBuyView>()->ShowView(
+			price.gems, WhileAlive(this, [this] {
+				OpenArea();
+				AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_island", "Aud_Gems_spent_island___");
+			}));
 }

@@ -32,9 +32,7 @@ void MainGameAreaUnlocker::Init(Area& newArea) {
 		if (itemId == ItemIDConstant::Character)
 			OnProgress();
 	});
-	AreaManager::Instance()->onAreaUnlock.Add(area, [this](int) {
-		OnAreaLoad();
-	});
+	AreaManager::Instance()->onAreaUnlock.Add(area, [this](int) { OnAreaLoad(); });
 }
 
 void MainGameAreaUnlocker::OnAreaLoad() {
@@ -54,7 +52,8 @@ bool MainGameAreaUnlocker::IsLevelSufficient() const {
 }
 
 bool MainGameAreaUnlocker::IsCharacterUnlock() const {
-	return !IsComingSoon() && GameMode::Current().record->discovery.IsItemDiscovered(ItemIDConstant::Character, needs.character);
+	return !IsComingSoon() &&
+		   GameMode::Current().record->discovery.IsItemDiscovered(ItemIDConstant::Character, needs.character);
 }
 
 bool MainGameAreaUnlocker::IsPreviousAreaUnlock() const {

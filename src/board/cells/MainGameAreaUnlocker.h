@@ -1,6 +1,6 @@
-// How areas of the main board open: the player has reached a level, found a friend and opened the areas before, and pays
-// with keys. Until then clouds lie over the area, with a mark for each thing that is missing; when only the keys are
-// missing, the clouds shine and a counter shows how many there are.
+// How areas of the main board open: the player has reached a level, found a friend and opened the areas before, and
+// pays with keys. Until then clouds lie over the area, with a mark for each thing that is missing; when only the keys
+// are missing, the clouds shine and a counter shows how many there are.
 #pragma once
 
 #include "board/cells/BaseAreaUnlocker.h"
