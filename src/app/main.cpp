@@ -1,4 +1,5 @@
 // Starts the game in its window, or without one, playing itself.
+#include "app/DeveloperTools.h"
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
 #include "engine/app/GameWindow.h"
@@ -18,6 +19,7 @@ static std::filesystem::path PlayersFolder() {
 
 static constexpr const char* help = R"(wendlow [OPTION]...
   --data FOLDER     keep the saved game there instead of in the user's data folder
+  --developer       show the tools for developers
   --headless-play   play without a window, as a new player unless --data is given
   --picture FILE    with --headless-play: save the last thing on the screen as PNG
 )";
@@ -30,6 +32,8 @@ int main(int argc, char** argv) {
 		const std::string_view option = argv[i];
 		if (option == "--headless-play") {
 			headless = true;
+		} else if (option == "--developer") {
+			AddDeveloperTools();
 		} else if (option == "--data" && i + 1 < argc) {
 			options.dataFolder = argv[++i];
 		} else if (option == "--picture" && i + 1 < argc) {

@@ -2,6 +2,7 @@
 
 #include "board/hud/CommunityView.h"
 #include "board/hud/CreditView.h"
+#include "board/hud/DeveloperItemsView.h"
 #include "board/hud/LevelUpView.h"
 #include "board/hud/PlayerProfileView.h"
 #include "board/hud/ProfilePictureSelectionPopup.h"
@@ -10,11 +11,18 @@
 #include "board/hud/ShovelButton.h"
 #include "board/hud/TopbarView.h"
 #include "board/hud/YourRewardPopUp.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/DeveloperView.h"
 
 void AddMainView(SceneObject& scene) {
 	Hud* hud = Hud::Build(scene);
 	hud->Add<ShovelButton>(Hud::BottomRight, "shovel", 100);
+	if (DataManager::developmentBuild)
+		hud->Add<HudButton>(Hud::Left, "developer", 1000, "🛠️")->onClick.Add(hud, [] {
+			GameplayUIManager::Instance()->ShowView<DeveloperView>();
+		});
 	scene.AddChild("TopBar", [](SceneObject& topBar) { topBar.AddComponent<TopbarView>(); });
 	scene.AddChild("RewardBubbles", [](SceneObject& bubbles) { bubbles.AddComponent<RewardBubbleHelper>(); });
 }
@@ -27,4 +35,8 @@ void AddBoardViews(SceneObject& canvas) {
 	BaseView::Create<CreditView>(canvas);
 	BaseView::Create<YourRewardPopUp>(canvas);
 	BaseView::Create<LevelUpView>(canvas);
+	if (DataManager::developmentBuild) {
+		BaseView::Create<DeveloperView>(canvas);
+		BaseView::Create<DeveloperItemsView>(canvas);
+	}
 }

@@ -7,6 +7,7 @@
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
+#include "services/backend/PlayfabManager.h"
 
 static constexpr const char *nameKey = "playerUsername", *pictureKey = "playerProfilePicture";
 static constexpr size_t defaultNameLength = 15;
@@ -34,8 +35,10 @@ std::string PlayerProfileManager::Username() {
 
 void PlayerProfileManager::SetUsername(const std::string& name) {
 	const size_t first = name.find_first_not_of(" \t"), last = name.find_last_not_of(" \t");
-	if (first != std::string::npos)
-		PlayerPrefbsHelper::SetString(nameKey, name.substr(first, last - first + 1));
+	if (first == std::string::npos)
+		return;
+	PlayerPrefbsHelper::SetString(nameKey, name.substr(first, last - first + 1));
+	PlayfabManager::UpdatePlayerNameInPlayfab(name.substr(first, last - first + 1));
 }
 
 const std::vector<ProfilePictureConfig>& PlayerProfileManager::PictureConfigs() {

@@ -17,7 +17,7 @@ JSON_FIELDS(ProfilePictureConfig, item, picture, unlockLevel)
 struct PlayerProfileManager {
 	// A new player has one from the device.
 	static std::string Username();
-	// A blank name changes nothing.
+	// A blank name changes nothing. Other players see it, too.
 	static void SetUsername(const std::string& name);
 
 	static const std::vector<ProfilePictureConfig>& PictureConfigs();

@@ -24,7 +24,7 @@ public:
 	static PlayerLevel& Level();
 
 	// Shows the tools for developers.
-	bool developmentBuild = false;
+	static inline bool developmentBuild = false;
 	// Without it the tutorial counts as played.
 	bool startTutorial = true;
 

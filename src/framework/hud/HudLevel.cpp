@@ -39,6 +39,8 @@ void HudLevel::Write(int number) {
 
 void HudLevel::OnLevelChange(int) {
 	celebrates = true;
+	if (!IsFlying())
+		Refresh();
 }
 
 Routine HudLevel::ShowNextLevel() {

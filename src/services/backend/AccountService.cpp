@@ -41,3 +41,14 @@ void AccountService::UpdateRows(const std::string& playerId, std::map<std::strin
 		});
 	});
 }
+
+void AccountService::SetDisplayName(const std::string& playerId, const std::string& name, Answer answer) {
+	line.Answer([=](bool reached) {
+		if (!reached)
+			return answer(nullptr);
+		WithAccount(playerId, answer, [&](Account& account) {
+			account.displayName = name;
+			return account;
+		});
+	});
+}

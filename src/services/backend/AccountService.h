@@ -15,8 +15,9 @@ struct Account {
 	std::map<std::string, std::string> rows;
 	int dataVersion = 0;
 	DateTime lastLogin;
+	std::string displayName;
 };
-JSON_FIELDS(Account, playerId, rows, dataVersion, lastLogin)
+JSON_FIELDS(Account, playerId, rows, dataVersion, lastLogin, displayName)
 
 class AccountService {
 public:
@@ -27,5 +28,6 @@ public:
 
 	// Makes the account if there is none. The answer still names the login before this one.
 	static void LogIn(const std::string& deviceId, Answer answer);
+	static void SetDisplayName(const std::string& playerId, const std::string& name, Answer answer);
 	static void UpdateRows(const std::string& playerId, std::map<std::string, std::string> rows, Answer answer);
 };

@@ -56,6 +56,22 @@ void PlayfabManager::OnLoginDone(const Account& account) {
 	StartSaving();
 }
 
+void PlayfabManager::UpdatePlayerNameInPlayfab(const std::string& name) {
+	if (!IsLoggedIn())
+		return;
+	// Never within a letter.
+	size_t end = 0;
+	for (int letters = 0; end < name.size(); ++end)
+		if ((name[end] & 0xc0) != 0x80 && ++letters > 15)
+			break;
+	AccountService::SetDisplayName(playfabId, name.substr(0, end), [](const Account* account) {
+		if (account)
+			Log("The player's display name is now: {}", account->displayName);
+		else
+			LogError("The player's display name could not be changed");
+	});
+}
+
 void PlayfabManager::StartSaving() {
 	const float difference = std::abs(StoredSettings::Main().GetFloat(ServerDataVersion) - serverDataVersion);
 	dataSyncNeed = playfabDataSaveRemoteConfig.isCheckDataVariationInDeviceId &&

@@ -50,6 +50,8 @@ public:
 	// Empty if there is no such row.
 	std::string GetRawData(const std::string& key) const;
 
+	// The name that other players see; cut to 15 letters. Nothing happens while logged out.
+	static void UpdatePlayerNameInPlayfab(const std::string& name);
 	// Features that keep a record of their own call this when it has changed.
 	void SaveData(const std::string& key, const std::string& text);
 	// The newest text of a row waits for the next batches. PlayerServerData decides what gets here.

@@ -1,0 +1,4 @@
+// Switches the short cuts for developers on; see DeveloperView. The option --developer does it.
+#pragma once
+
+void AddDeveloperTools();
