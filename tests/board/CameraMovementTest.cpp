@@ -92,9 +92,18 @@ TEST_F(CameraMovementTest, HoldsStillForAnItemExceptAtTheEdge) {
 	const Vec3 way = Camera().Position() - start;
 	EXPECT_GT(way.Dot(BoardCamera::Main().Right()), 1);
 	game.Release();
-	const Vec3 end = Camera().Position();
 	game.Run(1);
+
+	// Now the item stands at the edge, and is picked up there.
+	Camera().SetCameraPosition(TestBoard::Cell(1, 1)->Position() + BoardCamera::Main().Right() * 4);
+	game.Run(1);
+	const Vec3 end = Camera().Position();
+	game.Press(TestBoard::Cell(1, 1)->Object());
+	EXPECT_TRUE(ItemMovementHelper::Instance()->IsItemPicked());
+	game.Run(0.5f);
 	EXPECT_EQ(Camera().Position(), end);
+	game.MoveTo(Vec2{5, middle.y}, 0.5f);
+	EXPECT_NE(Camera().Position(), end);
 }
 
 TEST_F(CameraMovementTest, StaysWithinTheBoardAndIsFoundWhereItWas) {

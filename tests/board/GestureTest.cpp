@@ -1,5 +1,6 @@
 #include "TestBoard.h"
 #include "board/hands/ItemMovementHelper.h"
+#include "engine/draw/BoardCamera.h"
 #include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/views/MessageView.h"
@@ -103,4 +104,14 @@ TEST_F(GestureTest, AnItemThatGoesWhileItIsHeldLeavesNothingBehind) {
 	game.Release();
 	EXPECT_FALSE(cell->HasItem() || next->HasItem());
 	EXPECT_FALSE(ItemMovementHelper::Instance()->IsAnyItemPicked());
+}
+
+TEST_F(GestureTest, ATallItemCanBeTakenByItsHead) {
+	const Vec2 head = BoardCamera::Main().WorldToCanvas(cell->Position()) - Vec2{0, 70};
+	ASSERT_NE(AreaManager::Instance()->CellAt(BoardCamera::Main().CanvasToGround(head)), cell);
+	game.Tap(head);
+	EXPECT_EQ(heard, "tap put ");
+	const Vec2 way = BoardCamera::Main().WorldToCanvas(next->Position()) - BoardCamera::Main().WorldToCanvas(cell->Position());
+	game.Drag(head, head + way, 0.3f);
+	EXPECT_EQ(item->MyCell(), next);
 }

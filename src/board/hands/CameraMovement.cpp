@@ -81,7 +81,7 @@ void CameraMovement::OnFrame() {
 		if (isHandFull)
 			GlideAtEdge();
 		else
-			hasLeftEdge = false;
+			leastDepth = 1;
 	}
 	Apply();
 }
@@ -133,16 +133,14 @@ void CameraMovement::FollowWheel() {
 void CameraMovement::GlideAtEdge() {
 	if (Input::Touches().empty())
 		return;
-	const Touch& touch = Input::Touches().front();
-	const Vec2 finger = touch.position, canvas = BoardCamera::Main().canvasSize;
+	const Vec2 finger = Input::Touches().front().position, canvas = BoardCamera::Main().canvasSize;
 	const float depth = std::max({1 - finger.x / edgeSide, 1 - (canvas.x - finger.x) / edgeSide, 1 - finger.y / edgeTop,
 								  1 - (canvas.y - finger.y) / edgeBottom});
-	hasLeftEdge |= depth <= 0;
-	// What is taken from a button at the edge, such as the shovel, must get away from there first.
-	if (depth <= 0 || (!hasLeftEdge && UiEvents::IsTouchTaken(touch.finger)))
+	leastDepth = std::clamp(depth, 0.f, leastDepth);
+	if (depth <= leastDepth)
 		return;
 	const Vec3 way = BoardCamera::Main().CanvasToGround(finger) - position;
-	position += way * std::min(1.f, depth * edgeRate * Clock::FrameTime());
+	position += way * std::min(1.f, (depth - leastDepth) * edgeRate * Clock::FrameTime());
 }
 
 void CameraMovement::ZoomAt(Vec2 point, float newZoom) {

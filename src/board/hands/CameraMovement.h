@@ -57,11 +57,12 @@ private:
 	Vec3 position, speed;
 	float zoom = 8, wheelLeft = 0;
 	Tween move, zoomChange;
+	// How near to the edge the full hand has been at least: what is picked up there moves the view only when it goes
+	// further out.
+	float leastDepth = 1;
 
 	// The fingers that hold the ground, the point under their middle, and how far they are apart.
 	std::vector<int> fingers;
 	Vec3 anchor;
 	float spread = 0;
-	// The hand that holds something was in the middle of the screen.
-	bool hasLeftEdge = false;
 };

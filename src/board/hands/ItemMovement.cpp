@@ -10,6 +10,8 @@
 #include "framework/GameMode.h"
 
 static constexpr double tapTime = 0.2, holdTime = 1;
+// How far above its cell an item can still be touched, in world units.
+static constexpr float headHeight = 0.4f;
 // Over a cell, the item rests on it but still gives way to the finger by this part.
 static constexpr float giveWay = 0.25f;
 
@@ -40,6 +42,15 @@ bool ItemMovement::IsStaticItem() const {
 bool ItemMovement::ItemPick(Vec2 point) {
 	grip = {};
 	BaseCell* cell = CellUnder(point);
+	// The head of an item rises over the free cell behind it.
+	if (!cell || !cell->HasItem()) {
+		const BoardCamera& camera = BoardCamera::Main();
+		grip = camera.CanvasToGround(point + Vec2{0, headHeight * camera.CanvasUnitsPerWorldUnit()}) - camera.CanvasToGround(point);
+		if (BaseCell* inFront = CellUnder(point); inFront && inFront->HasItem() && !inFront->IsBlock())
+			cell = inFront;
+		else
+			grip = {};
+	}
 	if (!cell)
 		return false;
 	BaseItem* item = cell->Item();
@@ -51,7 +62,7 @@ bool ItemMovement::ItemPick(Vec2 point) {
 		return false;
 
 	pickItem = item;
-	grip = item->MyCell()->Position() - cell->Position();
+	grip += item->MyCell()->Position() - cell->Position();
 	itemPos = cell->Position();
 	pressTime = Clock::RunningTime();
 	isPicked = isMoved = false;

@@ -33,7 +33,7 @@ private:
 	void LetGo();
 
 	Ref<BaseItem> pickItem;
-	// From the square that was pressed to the item's own, for those that cover several.
+	// From the place that was pressed to the item's own: it may be held by its head, or cover several squares.
 	Vec3 grip;
 	Vec3 itemPos;
 	double pressTime = 0;

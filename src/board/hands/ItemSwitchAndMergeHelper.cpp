@@ -8,6 +8,7 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/views/Localized.h"
 #include "framework/views/MessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -120,8 +121,8 @@ void ItemSwitchAndMergeHelper::UseCrystalBooster(BaseCell* pickCell, BaseCell* p
 		merge ? MergeWithCrystal(pickCell, putCell) : SwitchCellItems(pickCell, putCell);
 	};
 	question->Show("Use Crystal", "Do you want to use Crystalicon ?", true,
-				   {{MessageView::RedButton, "Cancel", [=] { answer(false); }},
-					{MessageView::GreenButton, "Ok", [=] { answer(true); }}},
+				   {{MessageView::RedButton, Localized::Translate("Cancel"), [=] { answer(false); }},
+					{MessageView::GreenButton, Localized::Translate("Ok"), [=] { answer(true); }}},
 				   [=] { answer(false); });
 }
 

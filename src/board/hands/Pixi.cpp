@@ -37,19 +37,21 @@ void Pixi::OnCreate() {
 }
 
 void Pixi::Build(SceneObject& body) {
-	body.AddComponent<Sprite>("glow", 1.9f)->tint = Color::Hex(0xfff2a8, 0.8f);
+	body.AddComponent<Sprite>("glow", 2.3f)->tint = Color::Hex(0xfff6c0);
 	Sprite* picture = body.AddComponent<Sprite>("🧚", 1.f);
 	picture->order = 2;
 	picture->flipped = direction.Dot(BoardCamera::Main().Right()) > 0;
 	ParticleStyle dust;
+	dust.pictures = {"spark", "star"};
 	dust.burst = 0;
-	dust.rate = 14;
-	dust.life = 1.1f;
-	dust.speed = 0.25f;
-	dust.size = 0.22f;
-	dust.gravity = 0.5f;
+	dust.rate = 26;
+	dust.life = 1.3f;
+	dust.speed = 0.3f;
+	dust.size = 0.3f;
+	dust.gravity = 0.45f;
 	dust.radius = 0.25f;
-	dust.colorOverLife = Gradient{{0, Color::Hex(0xfff7c0)}, {1, Color::Hex(0xffb0e0, 0)}};
+	dust.staysBehind = true;
+	dust.colorOverLife = Gradient{{0, Color::Hex(0xffffff)}, {1, Color::Hex(0xff9bf0)}};
 	body.AddComponent<Particles>(dust)->order = 1;
 }
 
