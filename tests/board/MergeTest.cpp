@@ -101,3 +101,14 @@ TEST(Merge, ACompleteDecorationStandsOnce) {
 	EXPECT_EQ(Count(animals, last - 1), 0);
 	EXPECT_EQ(AreaManager::Instance()->FindItemCell(animals, last).size(), 1);
 }
+
+TEST(Merge, NothingIsGivenAwayForWhatCannotBeMade) {
+	TestBoard board({"...."});
+	ItemKinds::Register("Character", nullptr);
+	const int things = ResourceManager::Instance()->FindItem("Clover's Things 0")->id;
+	const int last = ResourceManager::Instance()->GetItemMaxLevel(things);
+	for (int column = 0; column < 3; ++column)
+		TestBoard::Cell(column, 0)->AddItem(things, last);
+	Drop(TestBoard::Cell(0, 0), TestBoard::Cell(1, 0));
+	EXPECT_EQ(Count(things, last), 3);
+}

@@ -29,6 +29,9 @@ bool ItemSwitchAndMergeHelper::WouldMerge(const BaseItem& item, const BaseCell& 
 	const BaseItem* other = putCell.Item();
 	if (!other || other == &item || putCell.IsBlock() || !other->CanMergeItem())
 		return false;
+	// Nothing is given away for what this version of the game can't make.
+	if (!ResourceManager::Instance()->HasItem(other->upgradeItemID, other->upgradeItemLevel))
+		return false;
 	if (IsBooster(item, ItemIDConstant::Crystal))
 		return other->itemID != ItemIDConstant::Crystal;
 	return item.CanMergeItem() && BaseItem::IsMyTypeAndLevel(&item, other);
