@@ -119,3 +119,18 @@ TEST_F(RewardBubbleTest, ParkedRewardsArriveInOneBubbleWhenTheBoardOpens) {
 	EXPECT_TRUE(Bubbles().front()->Object().IsActive());
 	EXPECT_TRUE(ItemRewardseparateHelper::GetAllRewardBySceneName("GamePlay").empty());
 }
+
+TEST_F(RewardBubbleTest, AnItemOfTheMapGameLeavesTheMainBoardOnce) {
+	const RewardConfig shell = Item("Shells 1");
+	ASSERT_TRUE(freeCell->AddItem(shell.itemID, shell.level));
+	ItemRewardseparateHelper::metaItemMapping = {shell.itemID};
+	const auto parked = [] { return ItemRewardseparateHelper::GetAllRewardBySceneName("MetaGamePlayScene").size(); };
+	for (int start = 0; start < 2; ++start) {
+		board.Restart();
+		EXPECT_TRUE(TestBoard::Cell(1, 1)->IsEmpty());
+		EXPECT_EQ(parked(), 1u);
+	}
+	EXPECT_TRUE(TestBoard::Cell(1, 1)->AddItem(shell.itemID, shell.level));
+	EXPECT_TRUE(TestBoard::Cell(1, 1)->IsEmpty());
+	EXPECT_EQ(parked(), 2u);
+}

@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/hands/InputManager.h"
+#include "board/hud/ItemRewardseparateHelper.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "framework/effects/VFXManager.h"
@@ -61,6 +62,8 @@ BaseItem* BaseCell::CreateObject(int itemID, int level, const Json& data, std::o
 
 bool BaseCell::AddItem(int itemID, int level, const Json& data, std::optional<Vec3> from, float animationDelay,
 					   bool isMakeReadyItem) {
+	if (ItemRewardseparateHelper::DivertToMapGame(itemID, level))
+		return true;
 	if (!CreateObject(itemID, level, data, from, animationDelay, isMakeReadyItem))
 		return false;
 	AreaManager::Instance()->onItemAdd(itemID, level, this);

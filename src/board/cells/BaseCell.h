@@ -50,7 +50,7 @@ public:
 	void SetItem(BaseItem* newItem, bool canAddToSortedCell);
 
 	// The way by which every feature puts a new item on a cell. It flies in from that place of the world, or appears.
-	// False if there is no such item: the cell stays empty.
+	// False if there is no such item: the cell stays empty. It does too when the item went on to the map game.
 	bool AddItem(int itemID, int level, const Json& data = {}, std::optional<Vec3> from = {}, float animationDelay = 0,
 				 bool isMakeReadyItem = false);
 	// The result of a merge, which appears half a second later if the others fly to putCell first.

@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/hands/CameraMovement.h"
+#include "board/hud/ItemRewardseparateHelper.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Log.h"
@@ -32,6 +33,8 @@ void Cell::LoadItem(bool isSaved) {
 	const int id = Member<int>(config->itemData, "ItemID"), level = Member<int>(config->itemData, "Level");
 	// Buildings cover several cells and place themselves.
 	if (id == ItemIDConstant::None || id == ItemIDConstant::Mine || id == ItemIDConstant::Castle)
+		return;
+	if (ItemRewardseparateHelper::DivertToMapGame(id, level))
 		return;
 	BaseItem* stored = Place(id, level, isSaved ? config->itemData : Json());
 	if (!stored) {

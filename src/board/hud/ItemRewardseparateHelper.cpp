@@ -90,6 +90,11 @@ bool ItemRewardseparateHelper::CanRewardToOtherGameRewardBubble(const RewardConf
 	return true;
 }
 
+bool ItemRewardseparateHelper::DivertToMapGame(int itemId, int level) {
+	return GameMode::Current().kind == GameMode::MainBoard && IsMetaGameItem(itemId) &&
+		   CanRewardToOtherGameRewardBubble({.itemID = itemId, .level = level});
+}
+
 Rewards ItemRewardseparateHelper::LoadData(GameType gameType) {
 	OtherGameSaveRewardBubble parked = Parked();
 	const auto found = parked.data.find(gameType);

@@ -23,6 +23,9 @@ struct ItemRewardseparateHelper {
 	// Parks the reward unless it belongs here. True if it was parked.
 	static bool CanRewardToOtherGameRewardBubble(const RewardConfig& reward);
 
+	// An item of the map game can't stand on the main board: parks it then.
+	static bool DivertToMapGame(int itemId, int level);
+
 	// Takes out what is parked for that game.
 	static Rewards LoadData(GameType gameType);
 	static Rewards GetAllRewardBySceneName(const std::string& sceneName);

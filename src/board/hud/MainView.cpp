@@ -1,5 +1,7 @@
 #include "board/hud/MainView.h"
 
+#include "board/hands/MergePopup.h"
+#include "board/hands/SuperMergeView.h"
 #include "board/hud/CommunityView.h"
 #include "board/hud/CreditView.h"
 #include "board/hud/DeveloperItemsView.h"
@@ -29,6 +31,8 @@ void AddMainView(SceneObject& scene) {
 
 void AddBoardViews(SceneObject& canvas) {
 	BaseView::Create<RemoveUsePopUp>(canvas);
+	BaseView::Create<MergePopup>(canvas);
+	BaseView::Create<SuperMergeView>(canvas);
 	BaseView::Create<PlayerProfileView>(canvas);
 	BaseView::Create<ProfilePictureSelectionPopup>(canvas);
 	BaseView::Create<CommunityView>(canvas);
