@@ -50,7 +50,7 @@ TEST(HowToGetKeysView, ShowsTheFirstPlaceThatIsThere) {
 	TestBoard board({"E....", "....f"});
 	AddViews();
 	AreaManager::Instance()->keyHelp.collect = FindAction::Create(Json::parse(
-			R"([{"kind": "FindItemWithIdAndLevelQuest", "items": ["Wands 0", "Flowers 0"]}, {"kind": "FindMergeableItem"}])"));
+			R"([{"kind": "FindItemWithIdAndLevelQuest", "items": ["Keys 0", "Flowers 0"]}, {"kind": "FindMergeableItem"}])"));
 	GameplayUIManager::Instance()->ShowView<HowToGetKeysView>();
 	board.game->Run(1);
 	board.game->Tap("Collect");

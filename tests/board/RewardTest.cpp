@@ -60,9 +60,9 @@ TEST(Reward, EachRuleGivesWhatItShall) {
 
 TEST(Reward, WhatLeadsToAFriendFollowsTheNextOneAndEndsInCoins) {
 	TestBoard board({"e"});
-	const char* rule = R"({"rule": "CharacterReward", "items": [{"item": "Clover's Things 3"}]})";
+	const char* rule = R"({"rule": "CharacterReward", "items": [{"item": "Clover's Things 2"}]})";
 	Discover(ItemIDConstant::Character, 0);
-	EXPECT_TRUE(Drawn(rule).contains("41 3"));
+	EXPECT_TRUE(Drawn(rule).contains("41 2"));
 	for (int level = 1; level <= ResourceManager::Instance()->GetItemMaxLevel(ItemIDConstant::Character); ++level)
 		Discover(ItemIDConstant::Character, level);
 	EXPECT_TRUE(Drawn(rule).contains("0 1"));

@@ -16,7 +16,10 @@ BoardGround::BoardGround() {
 	};
 	for (const auto& [name, look] : file.Read<std::map<std::string, GroundLook>>()) {
 		Ground& ground = grounds[name];
-		ground = {color(name, look.light), color(name, look.dark), color(name, look.turf), color(name, look.earth), {}};
+		ground = {color(name, look.light), color(name, look.dark), color(name, look.turf), color(name, look.earth), {},
+				  look.rim.empty() ? nullptr : &Picture::Find(look.rim), {}};
+		for (const std::string& picture : look.corners)
+			ground.corners.push_back(&Picture::Find(picture));
 		for (const auto& [picture, tint] : look.details)
 			ground.details.push_back({&Picture::Find(picture), color(name, tint)});
 	}
@@ -50,6 +53,11 @@ void BoardGround::OnStart() {
 	for (Tile& tile : tiles) {
 		tile.leftEdge = !board.CellAt(tile.at - Vec3{1, 0, 0});
 		tile.rightEdge = !board.CellAt(tile.at - Vec3{0, 0, 1});
+		const bool isLeftOpen = !board.CellAt(tile.at + Vec3{0, 0, 1}), isRightOpen = !board.CellAt(tile.at + Vec3{1, 0, 0});
+		tile.leftRim = isLeftOpen && tile.ground->rim && Chance(tile.at, 5) < 0.65f;
+		tile.rightRim = isRightOpen && tile.ground->rim && Chance(tile.at, 6) < 0.65f;
+		if (const auto& corners = tile.ground->corners; isLeftOpen && isRightOpen && !corners.empty() && Chance(tile.at, 7) < 0.6f)
+			tile.corner = corners[size_t(Chance(tile.at, 8) * float(corners.size()))];
 	}
 	std::stable_sort(tiles.begin(), tiles.end(),
 					 [](const Tile& a, const Tile& b) { return a.at.x + a.at.z > b.at.x + b.at.z; });
@@ -82,6 +90,16 @@ void BoardGround::Draw(DrawList& list) {
 			addSide(left, near, 1);
 		if (tile.rightEdge)
 			addSide(near, right, 0.82f);
+		const Color shade = tile.cell->IsTileGray() ? fog : Color{};
+		const Vec2 far = at + x * 0.5f + z * 0.5f, up{0, -0.42f * unit};
+		if (tile.leftRim)
+			list.AddQuad(*tile.ground->rim, {left + up, far + up, far, left}, shade);
+		if (tile.rightRim)
+			list.AddQuad(*tile.ground->rim, {far + up, right + up, right, far}, shade);
+		if (tile.corner) {
+			const Vec2 size{0.8f * unit, 0.8f * unit};
+			list.Add(*tile.corner, {{1, 0}, {0, 1}, far - Vec2{size.x * 0.5f, size.y * 0.88f}}, size, shade);
+		}
 		constexpr float overlap = 1.01f;
 		list.Add(top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap},
 				 tile.cell->IsTileGray() ? Lerp(tile.color, fog, 0.7f) : tile.color);

@@ -19,8 +19,11 @@ struct GroundLook {
 	std::string turf, earth;
 	// Small shapes strewn over the tiles, and their colours.
 	std::map<std::string, std::string> details;
+	// What stands here and there along the far side, like a fence, and in far corners. In nobody's way.
+	std::string rim;
+	std::vector<std::string> corners;
 };
-JSON_FIELDS(GroundLook, light, dark, turf, earth, details)
+JSON_FIELDS(GroundLook, light, dark, turf, earth, details, rim, corners)
 
 class BoardGround : public Drawable {
 public:
@@ -39,6 +42,8 @@ private:
 	struct Ground {
 		Color light, dark, turf, earth;
 		std::vector<Detail> details;
+		const Picture* rim;
+		std::vector<const Picture*> corners;
 	};
 	struct Tile {
 		const BaseCell* cell;
@@ -49,6 +54,8 @@ private:
 		bool leftEdge, rightEdge;
 		const Detail* detail;
 		Vec3 detailAt;
+		bool leftRim = false, rightRim = false;
+		const Picture* corner = nullptr;
 	};
 
 	std::map<std::string, Ground> grounds;

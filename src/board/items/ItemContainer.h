@@ -8,7 +8,7 @@ struct ItemConfig {
 	// On the board, and in views if they show another one.
 	std::string picture, uiIcon;
 	// Of the picture on the board, in cells.
-	float height = 0.95f;
+	float height = 1.1f;
 	// Clips of content/animations.json that it plays now and then; without any, it is a still picture.
 	std::vector<std::string> moves;
 	// Paid when a merge creates it.

@@ -8,12 +8,14 @@ using ClipBook = std::map<std::string, std::map<std::string, AnimationClip, std:
 
 static void Check(ContentFile& file, const std::string& picture, const std::string& place, const AnimationClip& clip) {
 	file.Expect(clip.length > 0, place + ".length", "more than 0 seconds");
-	const std::vector<PicturePart>* composed = PictureBook::Find(picture);
 	for (const auto& [part, keys] : clip.parts) {
 		const std::string here = place + ".parts." + part;
-		const bool isThere = part == "whole" || (composed && std::any_of(composed->begin(), composed->end(), [&](const PicturePart& known) {
-								 return known.Name() == part;
-							 }));
+		const auto& pictures = PictureBook::Get().pictures;
+		const bool isThere = part == "whole" || std::any_of(pictures.begin(), pictures.end(), [&](const auto& composed) {
+								 return (picture == "all" || picture == composed.first) &&
+										std::any_of(composed.second.begin(), composed.second.end(),
+													[&](const PicturePart& known) { return known.Name() == part; });
+							 });
 		file.Expect(isThere, here, "\"whole\" or a part that pictures.json gives to " + picture);
 		file.Expect(!keys.empty(), here, "at least one key");
 		for (size_t i = 0; i < keys.size(); ++i)

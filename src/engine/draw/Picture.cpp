@@ -1,5 +1,6 @@
 #include "engine/draw/Picture.h"
 
+#include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Atlas.h"
 #include "engine/draw/Fonts.h"
@@ -7,6 +8,7 @@
 #include "engine/draw/PictureBook.h"
 #include "engine/draw/Shapes.h"
 
+#include <SDL_image.h>
 #include <SDL_ttf.h>
 
 static Picture DrawEmoji(std::string_view text) {
@@ -44,11 +46,33 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 	return Atlas::Add(target.Result(), fineness);
 }
 
+// A drawing from content/pictures/, if there is one of that name.
+static Picture DrawFile(std::string_view name) {
+	constexpr float fineness = 1.5f;
+	const std::filesystem::path file = ContentFolder() / "pictures" / (std::string(name) + ".svg");
+	SDL_RWops* source = std::filesystem::exists(file) ? SDL_RWFromFile(file.c_str(), "rb") : nullptr;
+	SDL_Surface* drawn = source ? IMG_LoadSizedSVG_RW(source, 0, int(PictureBook::fieldSize * fineness)) : nullptr;
+	if (source)
+		SDL_RWclose(source);
+	if (!drawn)
+		return {};
+	SDL_Surface* colored = SDL_ConvertSurfaceFormat(drawn, SDL_PIXELFORMAT_RGBA32, 0);
+	Image image(colored->w, colored->h);
+	for (int y = 0; y < image.height; ++y)
+		std::copy_n(reinterpret_cast<const Pixel*>(static_cast<char*>(colored->pixels) + y * colored->pitch), image.width, &image.At(0, y));
+	SDL_FreeSurface(colored);
+	SDL_FreeSurface(drawn);
+	return Atlas::Add(image, fineness);
+}
+
 static Picture DrawNew(std::string_view name) {
 	if (const std::vector<PicturePart>* parts = PictureBook::Find(name))
 		return Compose(*parts);
 	const bool isPlain = std::all_of(name.begin(), name.end(), [](char c) { return uint8_t(c) < 128; });
-	return isPlain ? DrawShape(name) : DrawEmoji(name);
+	if (!isPlain)
+		return DrawEmoji(name);
+	const Picture drawing = DrawFile(name);
+	return drawing ? drawing : DrawShape(name);
 }
 
 const Picture& Picture::Find(std::string_view name) {

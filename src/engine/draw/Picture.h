@@ -1,5 +1,6 @@
-// A picture as the game names it: an emoji ("🥕"), a shape that the program draws itself ("tile", "cloud", "glow"), or a
-// composed one from content/pictures.json. All stand in the pages of one atlas, drawn once, when first asked for.
+// A picture as the game names it: an emoji ("🥕"), a shape that the program draws itself ("tile", "cloud", "glow"), a
+// drawing from content/pictures/, or one that content/pictures.json composes of others. All stand in the pages of one
+// atlas, drawn once, when first asked for.
 #pragma once
 
 #include "engine/core/Vec.h"

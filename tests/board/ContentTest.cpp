@@ -1,0 +1,165 @@
+#include "TestBoard.h"
+#include "board/cells/Cell.h"
+#include "board/items/DecorationManager.h"
+#include "board/items/UnlockRewards.h"
+#include "engine/core/ContentFolder.h"
+#include "engine/draw/AnimationClip.h"
+#include "engine/draw/Font.h"
+#include "engine/draw/ImageTarget.h"
+#include "engine/draw/PictureBook.h"
+#include "engine/store/ContentFile.h"
+#include "framework/Constant.h"
+
+#include <gtest/gtest.h>
+
+// What designers wrote, read by the game's own loaders. Each mistake names its file and place.
+
+struct ContentTest : testing::Test {
+	BoardMap map = ContentFile("boards/main.json").Read<BoardMap>();
+	TestBoard board{map.areas};
+	const std::map<int, ItemContainer>& chains = ResourceManager::Instance()->Chains();
+
+	template <class Check> void ForEachLevel(Check check) {
+		for (const auto& [id, chain] : chains)
+			for (size_t level = 0; level < chain.levels.size(); ++level) {
+				SCOPED_TRACE(fmt::format("chains.json: chain {}, level {} ({})", id, level, chain.levels[level].name));
+				check(chain, int(level), chain.levels[level]);
+			}
+	}
+};
+
+TEST_F(ContentTest, AllFilesAreRead) {
+	for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder()))
+		if (entry.path().extension() == ".json")
+			ContentFile(entry.path().lexically_relative(ContentFolder()).string()).Root();
+	for (int level = 2; level <= 30; ++level)
+		EXPECT_FALSE(UnlockRewards::GetUnlockReward(level).GetRewardString().empty()) << "level-rewards.json: " << level;
+	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
+}
+
+TEST_F(ContentTest, EveryItemIsSeenAndNamed) {
+	const Json motions = ContentFile("item-animations.json").Root();
+	ForEachLevel([&](const ItemContainer& chain, int, const ItemConfig& item) {
+		EXPECT_FALSE(item.name.empty());
+		EXPECT_TRUE(Picture::Find(item.picture)) << item.picture;
+		EXPECT_TRUE(item.uiIcon.empty() || Picture::Find(item.uiIcon)) << item.uiIcon;
+		for (const std::string& move : item.moves)
+			EXPECT_TRUE(AnimationClip::Find(item.picture, move)) << move;
+		for (const std::string& animation : chain.animations)
+			EXPECT_TRUE(motions.contains(animation)) << animation;
+	});
+	for (const auto& [name, parts] : PictureBook::Get().pictures)
+		EXPECT_TRUE(Picture::Find(name)) << "pictures.json: " << name;
+	for (const auto& [number, name] : PictureBook::Get().icons)
+		EXPECT_TRUE(Picture::Icon(number)) << "pictures.json: icon " << number;
+}
+
+TEST_F(ContentTest, EveryChainLeadsSomewhere) {
+	const ResourceManager& resources = *ResourceManager::Instance();
+	std::set<int> friends;
+	for (const auto& [id, chain] : chains) {
+		SCOPED_TRACE(fmt::format("chains.json: chain {}", id));
+		EXPECT_NE(id, ItemIDConstant::SeasonalEventChest_NotToUseInItem);
+		EXPECT_NE(id, ItemIDConstant::SeasonalEventItem_NotToUseInItem);
+		EXPECT_FALSE(chain.levels.empty());
+		if (!chain.becomes)
+			continue;
+		EXPECT_TRUE(resources.GetItemContainer(chain.becomes->id)->GetItemConfig(chain.becomes->level));
+		friends.insert(chain.becomes->level);
+	}
+	EXPECT_EQ(friends.size(), chains.at(ItemIDConstant::Character).levels.size()) << "a friend that nothing leads to";
+	ForEachLevel([&](const ItemContainer& chain, int level, const ItemConfig& item) {
+		EXPECT_TRUE(chain.kind != "CollectablesItems" || item.size > 0);
+		EXPECT_TRUE(chain.rewards.empty() || resources.GetRewardData(fmt::format("{} {}", chain.rewards, level)));
+		for (const char* table : {"totalReward", "removeReward"})
+			if (item.settings.contains(table)) {
+				const RewardData* rewards = resources.GetRewardData(item.settings[table]);
+				ASSERT_TRUE(rewards) << item.settings[table];
+				EXPECT_FALSE(rewards->GetRewards().empty()) << item.settings[table];
+			}
+	});
+}
+
+// Clears whatever can be reached, again and again, until nothing more can be.
+static std::vector<const BaseCell*> FogThatStays(const Area& area, const std::map<int, ItemContainer>& chains) {
+	std::set<const BaseCell*> fog;
+	std::vector<const BaseCell*> reachable;
+	const auto isBlocker = [&](const BaseCell* cell) {
+		return cell->defaultData && chains.at(cell->defaultData->itemID).kind == "MapStaticBlockerItem";
+	};
+	for (const BaseCell* cell : area.Cells())
+		if (static_cast<const Cell*>(cell)->canBlockCell)
+			fog.insert(cell);
+		else if (isBlocker(cell))
+			reachable.push_back(cell);
+	while (!reachable.empty()) {
+		const BaseCell* cell = reachable.back();
+		reachable.pop_back();
+		for (const BaseCell* near : cell->NearByCell())
+			if (fog.erase(near))
+				reachable.push_back(near);
+	}
+	return {fog.begin(), fog.end()};
+}
+
+TEST_F(ContentTest, EveryAreaCanBeOpenedAndCleared) {
+	size_t cells = 0;
+	for (const AreaMap& area : map.areas) {
+		SCOPED_TRACE("boards/main.json: " + area.name);
+		const Area& built = *AreaManager::Instance()->GetArea(area.id);
+		cells += built.Cells().size();
+		EXPECT_EQ(FogThatStays(built, chains).size(), 0u);
+		for (const int before : Member<std::vector<int>>(area.unlock, "after"))
+			EXPECT_TRUE(AreaManager::Instance()->GetArea(before));
+		EXPECT_LT(Member<int>(area.unlock, "character"), int(chains.at(ItemIDConstant::Character).levels.size()));
+	}
+	EXPECT_GE(cells, 250u);
+	EXPECT_LE(cells, 400u);
+}
+
+// A new player merges at once: three equal things lie in the middle of the first screen, and many more around them.
+TEST_F(ContentTest, TheFirstScreenOffersMerges) {
+	std::map<std::pair<int, int>, int> near, all;
+	const Vec3 middle{float(map.start[0]), 0, -float(map.start[1])};
+	for (const BaseCell* cell : AreaManager::Instance()->GetArea(1)->Cells())
+		if (cell->defaultData && !static_cast<const Cell*>(cell)->canBlockCell) {
+			const std::pair item{cell->defaultData->itemID, cell->defaultData->level};
+			++all[item];
+			near[item] += Distance(cell->Position(), middle) < 2.3f;
+		}
+	const auto isMerge = [](const auto& item) { return item.second >= 3; };
+	EXPECT_GE(std::count_if(near.begin(), near.end(), isMerge), 1);
+	EXPECT_GE(std::count_if(all.begin(), all.end(), isMerge), 4);
+}
+
+// All chains on sheets, as large as on the board:
+//
+//	WENDLOW_PICTURES=/tmp build/test_board --gtest_filter='ContentTest.Sheets'
+TEST_F(ContentTest, Sheets) {
+	const char* folder = std::getenv("WENDLOW_PICTURES");
+	if (!folder)
+		GTEST_SKIP() << "WENDLOW_PICTURES names no folder";
+	constexpr float cell = 150, row = 250;
+	constexpr size_t rows = 7;
+	DrawList list;
+	size_t number = 0;
+	for (const auto& [id, chain] : chains) {
+		if (number % rows == 0)
+			list.Clear({cell * 8, row * float(rows)});
+		Vec2 foot{cell / 2, row * float(number % rows + 1) - 40};
+		for (const ItemConfig& item : chain.levels) {
+			const Picture& picture = Picture::Find(item.picture);
+			const float height = 125 * item.height;
+			list.Add(Picture::Find("spot"), Affine::At(foot - Vec2{70, 40}), {140, 80}, Color::Hex(0x24300c, 0.4f));
+			list.Add(picture, Affine::At(foot - Vec2{height / 2, height * 0.84f}), {height, height});
+			TextLayout(item.name, {.size = 18, .color = Color::Hex(0x24300c)}, cell).Draw(list, Affine::At(foot + Vec2{-cell / 2, 20}));
+			foot.x += cell;
+		}
+		if (++number % rows && number < chains.size())
+			continue;
+		list.Sort();
+		ImageTarget target(int(cell * 8), int(row * rows));
+		target.Draw(list, Color::Hex(0xa6d65c));
+		EXPECT_TRUE(target.SavePng(std::filesystem::path(folder) / fmt::format("chains{}.png", (number - 1) / rows)));
+	}
+}
