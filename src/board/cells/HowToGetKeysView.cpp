@@ -8,10 +8,10 @@ void HowToGetKeysView::Build() {
 		const char *picture, *name, *how;
 		FindAction::List KeyHelp::*actions;
 	};
-	static constexpr Way ways[]{{"golden key", "Collect", "Tap the keys that lie on your land.", &KeyHelp::collect},
-								{"🎁", "Make", "Friends and chests have keys for you.", &KeyHelp::make},
-								{"✨", "Merge", "Merged keys are worth more.", &KeyHelp::merge}};
-	BuildPopup(940, 1070, "How to get keys").With([this](Ui panel) {
+	static constexpr Way ways[]{{"🪄", "Collect", "Tap the wands that lie on your land.", &KeyHelp::collect},
+								{"🎁", "Make", "Friends and chests have wands for you.", &KeyHelp::make},
+								{"✨", "Merge", "Merged wands are worth more.", &KeyHelp::merge}};
+	BuildPopup(940, 1070, "How to get wands").With([this](Ui panel) {
 		panel.Column().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui column) {
 			for (const Way& way : ways)
 				column.Panel(Look::Card).Size(840, 270).With([this, &way](Ui card) {
