@@ -2,12 +2,16 @@
 // main board.
 #pragma once
 
+#include <string>
+
 class BoardRecord;
 
 struct GameMode {
 	enum Kind { MainBoard, Island, MapGame };
 
 	Kind kind = MainBoard;
+	// For texts and analytics. The main board has none.
+	std::string title;
 	// None before the player's data is loaded.
 	BoardRecord* record = nullptr;
 

@@ -2,6 +2,7 @@
 #include "board/Deeds.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
 #include "board/hands/ItemUpgradeManager.h"
+#include "board/hands/MergePopup.h"
 #include "framework/Constant.h"
 
 #include <gtest/gtest.h>
@@ -111,4 +112,20 @@ TEST(Merge, NothingIsGivenAwayForWhatCannotBeMade) {
 		TestBoard::Cell(column, 0)->AddItem(things, last);
 	Drop(TestBoard::Cell(0, 0), TestBoard::Cell(1, 0));
 	EXPECT_EQ(Count(things, last), 3);
+}
+
+TEST(Merge, AllOfAKindAtOnce) {
+	TestBoard board({"e.e.e", ".....", "..e.e"});
+	MergePopup* popup = nullptr;
+	NewObject("Popups", [&popup](SceneObject& canvas) {
+		canvas.AddComponent<Canvas>(10);
+		popup = BaseView::Create<MergePopup>(canvas);
+	});
+	popup->Show(*TestBoard::Cell(0, 0)->Item());
+	board.game->Run(1);
+	board.game->Tap("Merge");
+	board.game->Run(1);
+	EXPECT_EQ(Count(Eggs(), 0), 0);
+	EXPECT_EQ(Count(Eggs(), 1), 2);
+	EXPECT_FALSE(popup->IsActive());
 }

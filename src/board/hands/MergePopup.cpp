@@ -23,7 +23,7 @@ void MergePopup::Show(BaseItem& newItem) {
 }
 
 void MergePopup::OnMergeButton() {
-	if (item) {
+	if (item && ResourceManager::Instance()->HasItem(item->upgradeItemID, item->upgradeItemLevel)) {
 		const std::vector<BaseCell*> cells = AreaManager::Instance()->GetSameTypeMergebleItemCell(item->MyItemID(), item->Level());
 		if (cells.size() > 2)
 			ItemUpgradeManager::Instance()->UpgradeItem(cells);

@@ -67,8 +67,7 @@ void Pixi::OnFrame() {
 
 	const CameraMovement* camera = CameraMovement::Instance();
 	const Vec3 from = camera ? camera->minBounds : Vec3{}, to = camera ? camera->maxBounds : Vec3{};
-	const Vec3 beyond = Object().WorldPosition() - Vec3{std::clamp(Object().WorldPosition().x, from.x, to.x), 0,
-														std::clamp(Object().WorldPosition().z, from.z, to.z)};
+	const Vec3 beyond = Object().WorldPosition() - Clamp(Object().WorldPosition(), from, to);
 	if (beyond.Length() > worldEnd && beyond.Dot(direction) > 0)
 		Leave(false);
 }

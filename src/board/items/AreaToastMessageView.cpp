@@ -22,7 +22,20 @@ void AreaToastMessageView::OnStart() {
 	}
 }
 
+void AreaToastMessageView::ShowForAMoment(int itemId, int level) {
+	if (steps && !title)
+		return;
+	Show(itemId, level);
+	if (!steps)
+		return;
+	Icon* picture = Ui(*strip).Icon(ResourceManager::Instance()->GetIconRender(itemId, level)).Size(150, 150).At(Anchor::Top, {0, -130});
+	title = &picture->Object();
+	closing = After(Object(), 1.5f, [this] { ResetView(); });
+}
+
 void AreaToastMessageView::Show(int itemId, int level) {
+	if (title)
+		ResetView();
 	const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(itemId);
 	if (steps || !chain)
 		return;
@@ -81,7 +94,10 @@ void AreaToastMessageView::AddStep(SceneObject& row, int itemId, int level, floa
 void AreaToastMessageView::ResetView() {
 	if (!steps)
 		return;
+	closing.Kill();
+	if (title)
+		title->Destroy();
 	steps->Destroy();
-	steps = nullptr;
+	steps = title = nullptr;
 	strip->Object().SetActive(false);
 }

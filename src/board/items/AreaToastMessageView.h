@@ -2,6 +2,7 @@
 // gray and uncertain.
 #pragma once
 
+#include "engine/core/Tween.h"
 #include "framework/effects/EffectView.h"
 
 class Panel;
@@ -15,6 +16,8 @@ public:
 	using BaseView::Show;
 	// It stays with this item until ResetView.
 	void Show(int itemId, int level);
+	// Under its picture, for a moment, and only until the player holds something.
+	void ShowForAMoment(int itemId, int level);
 	// The finger has left the screen.
 	void ResetView();
 
@@ -22,5 +25,6 @@ private:
 	void AddStep(SceneObject& row, int itemId, int level, float size, bool isHeld);
 
 	Panel* strip = nullptr;
-	Ref<SceneObject> steps;
+	Ref<SceneObject> steps, title;
+	Tween closing;
 };

@@ -3,6 +3,14 @@
 
 #include "engine/store/Json.h"
 
+// What events count a chain as.
+enum class ItemType {
+	Building, Chest, Planter, Resource, StaticResource, CharacterItems, Gem, Coin, MagicStar, Keys, InstantBuilder, SeasonalPeaces,
+	DecorChain, Crop, None
+};
+ENUM_NAMES(ItemType, Building, Chest, Planter, Resource, StaticResource, CharacterItems, Gem, Coin, MagicStar, Keys, InstantBuilder,
+		   SeasonalPeaces, DecorChain, Crop, None)
+
 struct ItemConfig {
 	std::string name;
 	// On the board, and in views if they show another one.
@@ -31,6 +39,7 @@ struct ItemContainer {
 	int id = -1;
 	// The class of its items; see ItemKinds.
 	std::string kind = "BaseItem";
+	ItemType category = ItemType::None;
 	// The reward tables of items that hold something: this name and the level.
 	std::string rewards;
 	// What three of the last level become, if they can be merged.
@@ -49,4 +58,4 @@ struct ItemContainer {
 	}
 };
 JSON_FIELDS(ItemContainer::Place, id, level)
-JSON_FIELDS(ItemContainer, id, kind, rewards, becomes, animations, notifications, isDecoration, levels)
+JSON_FIELDS(ItemContainer, id, kind, category, rewards, becomes, animations, notifications, isDecoration, levels)

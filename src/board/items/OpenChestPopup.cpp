@@ -2,11 +2,13 @@
 
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "services/ads/AdManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 static constexpr float slotSize = 150;
 
@@ -21,10 +23,10 @@ void OpenChestPopup::Build() {
 			adButton = row.Button("<sprite=5>", ButtonRole::Ad).Named("AdButton").Size(240, 136)
 							   .OnClick(this, &OpenChestPopup::OnAdButtonClick);
 			gemButton = row.Button("", ButtonRole::Premium).Named("GemButton").Size(240, 136).OnClick(this, [this] {
-				Pay(DataManager::Gems(), price.gems);
+				Pay(DataManager::Gems(), price.gems, "AdChestWithGem");
 			});
 			coinButton = row.Button("", ButtonRole::Secondary).Named("CoinButton").Size(240, 136).OnClick(this, [this] {
-				Pay(DataManager::Coin(), price.coins);
+				Pay(DataManager::Coin(), price.coins, "AdChestWithCoin");
 			});
 		});
 	});
@@ -35,6 +37,7 @@ void OpenChestPopup::Show(int itemId, int level, const std::vector<std::string>&
 	Show([=, this] {
 		price = newPrice;
 		openAction = open;
+		itemName = ResourceManager::Instance()->GetItemName(itemId, level);
 		const bool isSack = itemId == ItemIDConstant::CropBag;
 		titleText->SetText(Localized::Translate(isSack ? "Open Sack" : "Open Chest"));
 		messageText->SetText(Localized::Translate(isSack ? "Want to open this sack?" : "Want to open this chest?"));
@@ -63,13 +66,31 @@ void OpenChestPopup::OpenAndHide() {
 	}
 }
 
-void OpenChestPopup::Pay(Currency& currency, int amount) {
-	currency.Add(-amount, [this] { OpenAndHide(); });
+static void ReportOnIsland(const char* event, const std::string& way, const std::string& details) {
+	const GameMode& mode = GameMode::Current();
+	if (mode.kind == GameMode::Island)
+		AnalyticsEventManager::LogEvent(event, {{mode.title, way}}, mode.title + ":" + details);
+}
+
+void OpenChestPopup::Pay(Currency& currency, int amount, const char* way) {
+	if (!openAction)
+		return;
+	currency.Add(-amount, [&, amount, way] {
+		OpenAndHide();
+		ReportOnIsland("ActiveEvent_IAP", way, way);
+		if (&currency == &DataManager::Gems())
+			AnalyticsEventManager::LogResourceEvent(false, "Gems", float(amount), "trade", "rewardItem");
+	});
 }
 
 void OpenChestPopup::OnAdButtonClick() {
 	AdManager* ads = AdManager::Instance();
 	if (!ads || !ads->IsRewardVideoAvailable())
 		return GlobalUIManager::Instance()->GetView<ToastMessageView>()->Show(ToastMessageConstant::AdNotAvailable, 1, true);
-	ads->ShowAD(WhileAlive(this, [this](bool watched) { watched ? OpenAndHide() : Hide(); }), "ChestOpen");
+	ads->ShowAD(WhileAlive(this, [this](bool watched) {
+					if (!watched)
+						return Hide();
+					OpenAndHide();
+					ReportOnIsland("ActiveEvent_AdsData", "AdChest", "AdChest:" + itemName);
+				}), "ChestOpen");
 }

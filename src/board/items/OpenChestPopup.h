@@ -28,12 +28,14 @@ public:
 private:
 	void OpenAndHide();
 	void OnAdButtonClick();
-	void Pay(Currency& currency, int amount);
+	// The way is named for analytics.
+	void Pay(Currency& currency, int amount, const char* way);
 
 	Icon* mainItemImage = nullptr;
 	Label* messageText = nullptr;
 	ScrollList* contentsList = nullptr;
 	Button *openButton = nullptr, *adButton = nullptr, *gemButton = nullptr, *coinButton = nullptr;
 	ChestPrice price;
+	std::string itemName;
 	std::function<void()> openAction;
 };

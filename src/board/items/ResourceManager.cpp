@@ -80,6 +80,11 @@ static const ItemConfig& ConfigOf(const ItemContainer* chain, int level) {
 	return config ? *config : placeholder;
 }
 
+ItemType ResourceManager::GetItemCatagary(int itemID) const {
+	const ItemContainer* chain = GetItemContainer(itemID);
+	return chain ? chain->category : ItemType::None;
+}
+
 std::string ResourceManager::GetItemName(int itemID, int level) const {
 	return ConfigOf(GetItemContainer(itemID), level).name;
 }

@@ -23,6 +23,7 @@ public:
 	// As content writes it: the chain's name and a level, "Eggs 0".
 	std::optional<ItemContainer::Place> FindItem(const std::string& text) const;
 	int GetItemMaxLevel(int itemID) const;
+	ItemType GetItemCatagary(int itemID) const;
 	std::string GetItemName(int itemID, int level) const;
 	// Names of pictures. A placeholder for what doesn't exist.
 	std::string GetItemRender(int itemID, int level) const;

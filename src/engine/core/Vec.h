@@ -47,6 +47,11 @@ inline float Distance(Vec3 a, Vec3 b) {
 	return (a - b).Length();
 }
 
+// Each part on its own.
+inline Vec3 Clamp(Vec3 value, Vec3 from, Vec3 to) {
+	return {std::clamp(value.x, from.x, to.x), std::clamp(value.y, from.y, to.y), std::clamp(value.z, from.z, to.z)};
+}
+
 template <class T> constexpr T Lerp(T from, T to, float t) {
 	return from + (to - from) * t;
 }

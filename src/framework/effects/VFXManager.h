@@ -23,6 +23,10 @@ public:
 
 	// An item has come to the cell. All actions run when the effect is over, 3 seconds after its start.
 	void PlaySpwanParticle(Component& cell, Action onAnimationComplete = {}, float delay = 0);
+	template <class Cell> void PlaySpwanParticle(const std::vector<Cell*>& cells) {
+		for (Cell* cell : cells)
+			PlaySpwanParticle(*cell);
+	}
 	// Shortly before the result of a merge shows.
 	void PlayPreSpwanParticle(Component& cell, Action onAnimationComplete = {}, float delay = 0);
 	void PlaySourceClickParticle(Component& cell, Action onAnimationComplete = {});
