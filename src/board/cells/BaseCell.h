@@ -111,8 +111,8 @@ public:
 	virtual void OnCellClick();
 	void ActiveSpriteRender(bool active) { isTileShown = active; }
 	bool IsTileShown() const { return isTileShown; }
-	// The gray tile of a fogged square.
-	bool IsTileGray() const { return isTileGray; }
+	// How much fog is seen over it, from 0 to 1.
+	float Fog() const { return fog; }
 
 protected:
 	// The item stands here, without being saved or announced.
@@ -120,7 +120,8 @@ protected:
 	// Runs in a moment, unless the finger is down again by then: that was no tap.
 	void AfterTap(std::function<void()> react);
 
-	bool isBlock = false, tmpLock = false, isTileShown = true, isTileGray = false, keepsUnknownItem = false;
+	bool isBlock = false, tmpLock = false, isTileShown = true, keepsUnknownItem = false;
+	float fog = 0;
 
 private:
 	BaseItem* CreateObject(int itemID, int level, const Json& data, std::optional<Vec3> from, float animationDelay,

@@ -72,7 +72,7 @@ void BoardGround::Draw(DrawList& list) {
 	const Vec2 halfTile{std::abs(x.x) + 1, std::abs(x.y) * 2 + down.y * 2};
 	const float unit = camera.CanvasUnitsPerWorldUnit();
 	const float wind = float(Clock::RunningTime()) * 0.7f;
-	constexpr Color fog = Color::Hex(0xb4bccb);
+	constexpr Color fogColor = Color::Hex(0xb4bccb);
 
 	for (const Tile& tile : tiles) {
 		const Vec2 at = flat.origin + x * tile.at.x + z * tile.at.z;
@@ -90,7 +90,8 @@ void BoardGround::Draw(DrawList& list) {
 			addSide(left, near, 1);
 		if (tile.rightEdge)
 			addSide(near, right, 0.82f);
-		const Color shade = tile.cell->IsTileGray() ? fog : Color{};
+		const float fog = tile.cell->Fog();
+		const Color shade = Lerp(Color{}, fogColor, fog);
 		const Vec2 far = at + x * 0.5f + z * 0.5f, up{0, -0.42f * unit};
 		if (tile.leftRim)
 			list.AddQuad(*tile.ground->rim, {left + up, far + up, far, left}, shade);
@@ -102,11 +103,11 @@ void BoardGround::Draw(DrawList& list) {
 		}
 		constexpr float overlap = 1.01f;
 		list.Add(top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap},
-				 tile.cell->IsTileGray() ? Lerp(tile.color, fog, 0.7f) : tile.color);
-		if (tile.cell->IsTileGray()) {
+				 Lerp(tile.color, fogColor, 0.7f * fog));
+		if (fog > 0) {
 			const Vec2 size = Vec2{0.95f, 0.6f} * unit,
 					   drift{0.1f * unit * std::sin(wind + tile.at.x * 2 + tile.at.z), 0};
-			list.Add(mist, {{1, 0}, {0, 1}, at + drift - size * 0.5f}, size, Color{1, 1, 1, 0.5f});
+			list.Add(mist, {{1, 0}, {0, 1}, at + drift - size * 0.5f}, size, Color{1, 1, 1, 0.5f * fog});
 		} else if (tile.detail) {
 			const Vec2 size = tile.detail->picture->size * (0.0028f * unit),
 					   place = flat.origin + x * tile.detailAt.x + z * tile.detailAt.z;

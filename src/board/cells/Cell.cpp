@@ -9,6 +9,7 @@
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/effects/VFXManager.h"
 
 void Cell::LoadData(bool) {
 	if (canShowItem && HasItem())
@@ -89,12 +90,21 @@ void Cell::UnlockCell() {
 // cells that count as blocked whatever happens.
 struct Spread {
 	static inline int depth = 0, number = 0;
-	Spread() { number += depth++ == 0; }
+	static inline Vec3 origin;
+	explicit Spread(Vec3 from) {
+		if (depth++ > 0)
+			return;
+		++number;
+		origin = from;
+	}
 	~Spread() { --depth; }
+
+	// The fog rolls back from where it began.
+	static float Delay(Vec3 at) { return depth > 0 ? 0.1f * Distance(origin, at) : 0; }
 };
 
 void Cell::HealCell() {
-	const Spread spread;
+	const Spread spread(Position());
 	if (healedInSpread == Spread::number || !IsBlock() || !myArea->IsAreaUnlock() || !config)
 		return;
 	healedInSpread = Spread::number;
@@ -105,7 +115,7 @@ void Cell::HealCell() {
 }
 
 void Cell::BroadcastCellMessageForUnlock() {
-	const Spread spread;
+	const Spread spread(Position());
 	for (BaseCell* cell : nearByCell)
 		cell->HealCell();
 }
@@ -126,10 +136,24 @@ BaseCell* Cell::GetNearestBlockerCell() const {
 // ---- Look and touch ----
 
 void Cell::SetCellGraphics() {
-	const bool isCovered = IsBlock() && (!tmpLock || canShowItem);
-	isTileGray = isCovered && myArea->IsAreaUnlock();
+	const bool isCovered = IsBlock() && (!tmpLock || canShowItem), isFogged = isCovered && myArea->IsAreaUnlock();
+	if (fog > 0 && !isFogged) {
+		if (!lifting.IsRunning())
+			lifting = After(Object(), Spread::Delay(Position()), [this] { LiftFog(); });
+		return;
+	}
+	lifting.Kill();
+	fog = isFogged;
 	if (BaseItem* here = Item())
 		here->SetGray(isCovered);
+}
+
+void Cell::LiftFog() {
+	lifting = Animate(Object(), 0.5f, [this](float t) { fog = 1 - t; });
+	if (BaseItem* here = Item())
+		here->SetGray(false);
+	if (VFXManager* effects = VFXManager::Instance())
+		effects->PlayHealingParticles(Position());
 }
 
 void Cell::OnCellClick() {

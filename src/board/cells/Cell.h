@@ -33,8 +33,10 @@ public:
 
 private:
 	void LoadItem(bool isSaved);
+	void LiftFog();
 
 	// The very object that the player's record holds.
 	std::shared_ptr<CellConfig> config;
 	int healedInSpread = 0;
+	Tween lifting;
 };
