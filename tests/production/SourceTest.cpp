@@ -143,6 +143,19 @@ TEST_F(SourceTest, WhatFindsNoRoomWaits) {
 	EXPECT_FALSE(Is("isCutTree"));
 }
 
+TEST_F(SourceTest, WhatWaitsIsNotMergedAway) {
+	Start({"B..", "..."});
+	auto* source = static_cast<ResoureceItem*>(Item());
+	source->isFinalItem = false;
+	EXPECT_FALSE(source->CanMergeItem());
+	source->isStatic = false;
+	EXPECT_TRUE(source->CanMergeItem());
+	Work();
+	EXPECT_FALSE(source->CanMergeItem());
+	Tap();
+	EXPECT_TRUE(source->CanMergeItem());
+}
+
 TEST_F(SourceTest, ADamagedRecordStillEndsWithRewards) {
 	Start({"...", "...", "B.."});
 	const int id = Item(0, 2)->MyItemID();

@@ -4,7 +4,7 @@
 #include "production/sources/StepBar.h"
 
 void HarvestFillbar::Build() {
-	Object().frame->size = {100, 26};
+	Object().frame->size = {88, 24};
 	steps = Ui(*this).Add<StepBar>("Steps").Fill().LetsTouchThrough();
 }
 

@@ -25,6 +25,8 @@ public:
 	void InitItem(BaseCell* cell, const Json& data) override;
 	Json GetSaveData() const override;
 	bool CanMoveItem() const override { return !isStatic; }
+	// A merge would take with it what waits.
+	bool CanMergeItem() const override { return !isStatic && !isWorkInProgress && !isCutTreeDone && BaseItem::CanMergeItem(); }
 	bool CanCallHold() const override { return false; }
 	void OnItemClicked() override;
 	void SetGray(bool isGray) override;
