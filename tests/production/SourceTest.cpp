@@ -246,3 +246,30 @@ TEST_F(SourceTest, WhoHasTooFewGemsIsAskedToBuy) {
 	EXPECT_EQ(missing, 6);
 	EXPECT_TRUE(popup->IsActive());
 }
+
+// ---- Content ----
+
+TEST_F(SourceTest, EverySourceOfTheGameIsWellDescribed) {
+	Start({"..."});
+	int sources = 0;
+	for (const auto& [id, chain] : ResourceManager::Instance()->Chains())
+		for (const ItemConfig& level : chain.levels) {
+			if (chain.kind != "ResoureceItem" && chain.kind != "MapStaticBlockerItem")
+				continue;
+			SCOPED_TRACE(level.name);
+			++sources;
+			JsonProblems problems;
+			SourceConfig config;
+			ReadJson<SourceConfig>(level.settings, &config, &problems);
+			EXPECT_EQ(problems.found, std::vector<std::string>());
+			ASSERT_FALSE(config.harvestConfigs.empty());
+			int drops = 0;
+			for (size_t step = 0; step + 1 < config.harvestConfigs.size(); ++step) {
+				EXPECT_GT(config.harvestConfigs[step].otherItemDropCount, 0);
+				drops += config.harvestConfigs[step].otherItemDropCount;
+			}
+			EXPECT_GE(int(ResourceManager::Instance()->GetRewardData(config.totalReward)->GetRewards().size()), drops);
+			EXPECT_FALSE(ResourceManager::Instance()->GetRewardData(config.removeReward)->GetRewards().empty());
+		}
+	EXPECT_GT(sources, 0);
+}
