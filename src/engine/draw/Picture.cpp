@@ -82,7 +82,7 @@ const Picture& Picture::Find(std::string_view name) {
 	// Known as empty while it is drawn, so that a picture composed of itself comes to an end.
 	Picture& picture = known[std::string(name)];
 	picture = DrawNew(name);
-	if (!picture)
+	if (!picture && !name.empty())
 		LogError("There is no picture \"{}\"", name);
 	return picture;
 }

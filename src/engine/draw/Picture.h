@@ -18,7 +18,7 @@ struct Picture {
 
 	explicit operator bool() const { return page >= 0; }
 
-	// An unknown name gives an empty picture and one log line.
+	// An unknown name gives an empty picture and one log line; no name, an empty picture.
 	static const Picture& Find(std::string_view name);
 	// The one that <sprite=number> stands for in texts.
 	static const Picture& Icon(int number);
