@@ -8,7 +8,7 @@ void HowToGetKeysView::Build() {
 		const char *picture, *name, *how;
 		FindAction::List KeyHelp::*actions;
 	};
-	static constexpr Way ways[]{{"🪄", "Collect", "Tap the wands that lie on your land.", &KeyHelp::collect},
+	static constexpr Way ways[]{{"magic wand", "Collect", "Tap the wands that lie on your land.", &KeyHelp::collect},
 								{"🎁", "Make", "Friends and chests have wands for you.", &KeyHelp::make},
 								{"✨", "Merge", "Merged wands are worth more.", &KeyHelp::merge}};
 	BuildPopup(940, 1070, "How to get wands").With([this](Ui panel) {

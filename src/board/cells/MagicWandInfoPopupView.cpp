@@ -6,7 +6,7 @@ void MagicWandInfoPopupView::Build() {
 	Ui(*this).Panel(Look::Counter).Size(300, 84).At(Anchor::Center, {0, -30}).LetsTouchThrough().With([this](Ui ui) {
 		fillBar = ui.Bar(BarRole::Premium).Size(214, 52).At(Anchor::Right, {-16, 0});
 		numText = ui.Text("", TextRole::Counter).At(Anchor::Center, {34, 0});
-		ui.Icon("🪄").Size(96, 96).At(Anchor::Left, {-20, 0});
+		ui.Icon("magic wand").Size(96, 96).At(Anchor::Left, {-20, 0});
 	});
 }
 

@@ -31,7 +31,7 @@ void TopbarView::OnCreate() {
 	energy = add(Hud::Top, 20, DataManager::Energy(), "energy", "energy", &VFXView::EnergyAnimation);
 	coin = add(Hud::Top, 30, DataManager::Coin(), "coin", "coin", &VFXView::CoinAnimation);
 	gems = add(Hud::Top, 40, DataManager::Gems(), "gems", "gem", &VFXView::GemsAnimation);
-	keys = add(Hud::Tools, 0, DataManager::Keys(), "keys", "🪄", &VFXView::KeysAnimation);
+	keys = add(Hud::Tools, 0, DataManager::Keys(), "keys", "magic wand", &VFXView::KeysAnimation);
 
 	energy->format = EnergyText;
 	Panel* timer = Ui(*energy).Panel(Look::Counter).Size(130, 44).At(Anchor::Bottom, {20, 42}).Hidden();

@@ -7,7 +7,7 @@
 void PendingRewardView::Build() {
 	Ui bubble(AddBubble({96, 90}));
 	rewardImage = bubble.Icon("gem").Size(66, 66);
-	keyImage = bubble.Icon("🪄").Size(44, 44).At(Anchor::TopRight, {12, -12}).Hidden();
+	keyImage = bubble.Icon("magic wand").Size(44, 44).At(Anchor::TopRight, {12, -12}).Hidden();
 }
 
 void PendingRewardView::Show(const std::string& picture, bool isHarvestItem) {
