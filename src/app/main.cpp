@@ -4,6 +4,7 @@
 #include "app/StartGame.h"
 #include "engine/app/GameWindow.h"
 #include "engine/app/Engine.h"
+#include "engine/store/StoredSettings.h"
 
 #include <cstdlib>
 #include <iostream>
@@ -55,6 +56,13 @@ int main(int argc, char** argv) {
 	if (!window.IsOpen())
 		return 1;
 	Engine engine(options);
+	// Without a store, nothing that the player does would be kept.
+	const StoredSettings::State store = StoredSettings::Main().GetState();
+	if (store == StoredSettings::InUse || store == StoredSettings::Unavailable) {
+		window.Tell(store == StoredSettings::InUse ? "Wendlow is running already."
+												   : "The game can't be saved in " + options.dataFolder.string() + ".");
+		return 1;
+	}
 	StartGame(engine);
 	window.Run(engine);
 	return 0;

@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 struct StartGameTest : testing::Test {
 	HeadlessGame game{StartGame};
 
@@ -76,4 +78,19 @@ TEST_F(StartGameTest, WaitsForTheInternetAndGoesOn) {
 	}
 	RunUntilPlayable();
 	EXPECT_FALSE(Shows<NoInternetView>());
+}
+
+TEST(DamagedGame, IsKeptAndItsPlayerHearsOfIt) {
+	const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("wendlow-damaged-{}", getpid());
+	std::filesystem::create_directories(folder);
+	std::ofstream(folder / "settings.db") << std::string(5000, '?');
+	{
+		HeadlessGame game(StartGame, {.dataFolder = folder});
+		game.RunUntil([&] { return game.Shows("Your saved game could not be read"); });
+		game.Run(1);
+		game.Tap("InfoView/OK");
+		game.Run(1);
+		EXPECT_FALSE(game.Shows("Your saved game could not be read"));
+	}
+	std::filesystem::remove_all(folder);
 }

@@ -47,6 +47,11 @@ GameWindow::~GameWindow() {
 	SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void GameWindow::Tell(const std::string& message) {
+	LogError("{}", message);
+	SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Wendlow", message.c_str(), window);
+}
+
 void GameWindow::Run(Engine& engine) {
 	SDL_RendererInfo info{};
 	SDL_GetRendererInfo(renderer, &info);

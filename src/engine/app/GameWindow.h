@@ -16,6 +16,9 @@ public:
 	// False if there is no display; the reason has been logged.
 	bool IsOpen() const { return renderer; }
 
+	// A plain message box of the desktop, for when the game can't begin. It is logged, too.
+	void Tell(const std::string& message);
+
 	// Drives the engine until the window is closed or the game asks to end.
 	void Run(Engine& engine);
 
