@@ -84,8 +84,7 @@ void SceneManager::LoadingDone(const std::string& sceneName, bool loaded, const 
 		loadedScene.clear();
 		if (sceneName == BuildInSceneName::GAMEPLAY_SCENE)
 			return;
-		if (ToastMessageView* toast = GlobalView<ToastMessageView>())
-			toast->Show("This place can't be opened now", 1, true);
+		ToastMessageView::Tell("This place can't be opened now");
 		LoadScene(BuildInSceneName::GAMEPLAY_SCENE, onLoadingDone);
 		return;
 	}

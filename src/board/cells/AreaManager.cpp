@@ -7,7 +7,6 @@
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
 #include "framework/CoroutineRunner.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXManager.h"
@@ -319,8 +318,7 @@ void AreaManager::ShowPointerAtCell(BaseCell* cell) {
 }
 
 void AreaManager::ShowPointerOnBlockerCell(BaseCell* cell) {
-	if (auto* toast = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<ToastMessageView>() : nullptr)
-		toast->Show(ToastMessageConstant::RemoveBlocker, 1, true);
+	ToastMessageView::Tell(ToastMessageConstant::RemoveBlocker);
 	if (lastSelectedBlockerCell == cell)
 		return;
 	lastSelectedBlockerCell = cell;

@@ -4,7 +4,6 @@
 #include "board/items/BaseItem.h"
 #include "engine/core/Log.h"
 #include "framework/GameMode.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
@@ -52,6 +51,5 @@ void BaseAreaUnlocker::OpenArea() {
 }
 
 void BaseAreaUnlocker::Toast(const std::string& term, const std::string& number) {
-	if (auto* toast = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<ToastMessageView>() : nullptr)
-		toast->Show(Localized::Translate(term) + number, 1, false);
+	ToastMessageView::Tell(Localized::Translate(term) + number);
 }

@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Random.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/ColorText.h"
 #include "engine/store/ContentFile.h"
@@ -25,12 +26,6 @@ BoardGround::BoardGround() {
 	}
 }
 
-// From 0 to 1, always the same for the same cell.
-static float Chance(Vec3 at, float salt) {
-	const float n = std::sin(at.x * 12.9898f + at.z * 78.233f + salt) * 43758.5453f;
-	return n - std::floor(n);
-}
-
 void BoardGround::Add(const Area& area, const std::string& groundName) {
 	const auto found = grounds.find(groundName);
 	if (found == grounds.end())
@@ -40,9 +35,9 @@ void BoardGround::Add(const Area& area, const std::string& groundName) {
 		const Vec3 at = cell->Position();
 		Tile tile{cell,	 &ground, at,	   std::lround(at.x + at.z) % 2 ? ground.dark : ground.light,
 				  false, false,	  nullptr, {}};
-		if (!ground.details.empty() && Chance(at, 1) < 0.5f) {
-			tile.detail = &ground.details[size_t(Chance(at, 2) * float(ground.details.size()))];
-			tile.detailAt = at + Vec3{Chance(at, 3) - 0.5f, 0, Chance(at, 4) - 0.5f} * 0.7f;
+		if (!ground.details.empty() && Random::ForPlace(at, 1) < 0.5f) {
+			tile.detail = &ground.details[size_t(Random::ForPlace(at, 2) * float(ground.details.size()))];
+			tile.detailAt = at + Vec3{Random::ForPlace(at, 3) - 0.5f, 0, Random::ForPlace(at, 4) - 0.5f} * 0.7f;
 		}
 		tiles.push_back(tile);
 	}
@@ -54,10 +49,10 @@ void BoardGround::OnStart() {
 		tile.leftEdge = !board.CellAt(tile.at - Vec3{1, 0, 0});
 		tile.rightEdge = !board.CellAt(tile.at - Vec3{0, 0, 1});
 		const bool isLeftOpen = !board.CellAt(tile.at + Vec3{0, 0, 1}), isRightOpen = !board.CellAt(tile.at + Vec3{1, 0, 0});
-		tile.leftRim = isLeftOpen && tile.ground->rim && Chance(tile.at, 5) < 0.65f;
-		tile.rightRim = isRightOpen && tile.ground->rim && Chance(tile.at, 6) < 0.65f;
-		if (const auto& corners = tile.ground->corners; isLeftOpen && isRightOpen && !corners.empty() && Chance(tile.at, 7) < 0.6f)
-			tile.corner = corners[size_t(Chance(tile.at, 8) * float(corners.size()))];
+		tile.leftRim = isLeftOpen && tile.ground->rim && Random::ForPlace(tile.at, 5) < 0.65f;
+		tile.rightRim = isRightOpen && tile.ground->rim && Random::ForPlace(tile.at, 6) < 0.65f;
+		if (const auto& corners = tile.ground->corners; isLeftOpen && isRightOpen && !corners.empty() && Random::ForPlace(tile.at, 7) < 0.6f)
+			tile.corner = corners[size_t(Random::ForPlace(tile.at, 8) * float(corners.size()))];
 	}
 	std::stable_sort(tiles.begin(), tiles.end(),
 					 [](const Tile& a, const Tile& b) { return a.at.x + a.at.z > b.at.x + b.at.z; });

@@ -1,17 +1,12 @@
 #include "board/cells/CloudAnimation.h"
 
 #include "board/cells/AreaManager.h"
+#include "engine/core/Random.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
 
 CloudAnimation::CloudAnimation() : picture(Picture::Find("cloud")) {
 	layer = Layer::Clouds;
-}
-
-// From 0 to 1, always the same for the same place.
-static float Chance(Vec3 at, float salt) {
-	const float n = std::sin(at.x * 12.9898f + at.z * 78.233f + salt) * 43758.5453f;
-	return n - std::floor(n);
 }
 
 CloudAnimation* CloudAnimation::Cover(Area& area) {
@@ -28,9 +23,9 @@ CloudAnimation* CloudAnimation::Cover(Area& area) {
 		// Small and drawn in at the rim, so that no cell beside the area is hidden; piled up in the middle.
 		const float inside = float(around) / 9;
 		const Vec3 place =
-				at * (0.88f + 0.12f * inside) + Vec3{Chance(at, 1) - 0.5f, inside, Chance(at, 2) - 0.5f} * 0.35f;
+				at * (0.88f + 0.12f * inside) + Vec3{Random::ForPlace(at, 1) - 0.5f, inside, Random::ForPlace(at, 2) - 0.5f} * 0.35f;
 		const int bunch = int(std::lround(at.x - at.z));
-		cover->clouds.push_back({place, 1 + inside + 0.4f * Chance(at, 3), bunch});
+		cover->clouds.push_back({place, 1 + inside + 0.4f * Random::ForPlace(at, 3), bunch});
 		firstBunch = std::min(firstBunch, bunch);
 	}
 	for (Cloud& cloud : cover->clouds)

@@ -12,7 +12,6 @@
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/views/ToastMessageView.h"
 
@@ -89,22 +88,17 @@ void Pixi::ShowArrow() {
 	MoveTo(*arrow, arrow->position + Vec3{0, 0.35f, 0}, 0.4f).With(Ease::InOutSine).ThereAndBack().Repeat();
 }
 
-static void Toast(const char* message) {
-	if (ToastMessageView* toast = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<ToastMessageView>() : nullptr)
-		toast->Show(message, 1, true);
-}
-
 void Pixi::OnClick() {
 	if (GameMode::Current().InMainTutorial() && !arrow)
-		return Toast(ToastMessageConstant::CompleteTutorial);
+		return ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
 	AreaManager& board = *AreaManager::Instance();
 	if (!board.IsAnyEmptyCell())
-		return Toast(ToastMessageConstant::AreaFull);
+		return ToastMessageView::Tell(ToastMessageConstant::AreaFull);
 	const std::optional<RewardConfig> reward = findReward ? findReward() : std::nullopt;
 	if (reward) {
 		// It keeps flying with what found no place.
 		if (!board.AddItemNearSameItem(upDownAnimationTransform->WorldPosition(), reward->itemID, reward->level))
-			return Toast(ToastMessageConstant::AreaFull);
+			return ToastMessageView::Tell(ToastMessageConstant::AreaFull);
 		Deeds::onDeed({Deed::PixieCollected});
 	}
 	SoundManager::PlaySfx(SFXType::Pixie);

@@ -17,10 +17,6 @@
 // From this level on, as it is stored, the game asks before it collects.
 static constexpr int questionLevel = 3;
 
-static ToastMessageView& Toast() {
-	return *GlobalUIManager::Instance()->GetView<ToastMessageView>();
-}
-
 void CollectablesItems::SetUp(const ItemContainer& chain, int itemLevel) {
 	BaseItem::SetUp(chain, itemLevel);
 	size = chain.GetItemConfig(itemLevel)->size;
@@ -35,14 +31,14 @@ bool CollectablesItems::MustBeMerged() const {
 }
 
 void CollectablesItems::ShowMergeHint() const {
-	Toast().Show(itemID == ItemIDConstant::Coin ? "Merge this item to collect <sprite=4>"
-												: "Merge this item to collect <sprite=13>", 1, true);
+	ToastMessageView::Tell(itemID == ItemIDConstant::Coin ? "Merge this item to collect <sprite=4>"
+														  : "Merge this item to collect <sprite=13>");
 }
 
 void CollectablesItems::OnItemPut(BaseCell* putCell) {
 	BaseItem::OnItemPut(putCell);
 	if (IsIngredient() && putCell && !IsMyCell(putCell) && putCell->HasItem() && putCell->Item()->itemID == itemID)
-		Toast().Show(ToastMessageConstant::TapToCollect, ResourceManager::Instance()->GetItemRender(itemID, level), 1);
+		GlobalUIManager::Instance()->GetView<ToastMessageView>()->Show(ToastMessageConstant::TapToCollect, ResourceManager::Instance()->GetItemRender(itemID, level), 1);
 }
 
 void CollectablesItems::OnItemClicked() {

@@ -3,7 +3,6 @@
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
@@ -86,7 +85,7 @@ void OpenChestPopup::Pay(Currency& currency, int amount, const char* way) {
 void OpenChestPopup::OnAdButtonClick() {
 	AdManager* ads = AdManager::Instance();
 	if (!ads || !ads->IsRewardVideoAvailable())
-		return GlobalUIManager::Instance()->GetView<ToastMessageView>()->Show(ToastMessageConstant::AdNotAvailable, 1, true);
+		return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
 	ads->ShowAD(WhileAlive(this, [this](bool watched) {
 					if (!watched)
 						return Hide();

@@ -9,7 +9,6 @@
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/effects/VFXManager.h"
@@ -103,7 +102,7 @@ void PendingRewardItem::GiveReward() {
 	while (pendingReward.size() > 1) {
 		const RewardConfig& reward = pendingReward.front();
 		if (!AreaManager::Instance()->AddItemNearbyCell(MyCell(), reward.itemID, reward.level, delay, makeReady)) {
-			GlobalUIManager::Instance()->GetView<ToastMessageView>()->Show(ToastMessageConstant::AreaFull, 1, true);
+			ToastMessageView::Tell(ToastMessageConstant::AreaFull);
 			break;
 		}
 		delay += launchInterval;

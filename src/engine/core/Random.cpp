@@ -44,6 +44,11 @@ int Random::Weighted(const std::vector<float>& weights) {
 	return last;
 }
 
+float Random::ForPlace(Vec3 place, float salt) {
+	const float n = std::sin(place.x * 12.9898f + place.z * 78.233f + salt) * 43758.5453f;
+	return n - std::floor(n);
+}
+
 void Random::Seed(uint64_t seed) {
 	source.seed(seed);
 	expected.clear();

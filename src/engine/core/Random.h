@@ -2,6 +2,8 @@
 #pragma once
 
 #include <algorithm>
+#include "engine/core/Vec.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <vector>
@@ -25,6 +27,9 @@ public:
 		list.erase(list.begin() + std::ptrdiff_t(count), list.end());
 		return list;
 	}
+
+	// From 0 to 1, always the same for the same place on the ground and the same salt: for looks that must not change.
+	static float ForPlace(Vec3 place, float salt);
 
 	static void Seed(uint64_t seed);
 	// The next draws give these, as parts of their range from 0 to 1.

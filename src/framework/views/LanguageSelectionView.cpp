@@ -42,11 +42,8 @@ void LanguageSelectionView::SetButtons() {
 
 void LanguageSelectionView::OnButtonClick(const Language& language) {
 	const size_t index = size_t(&language - MergeLocalization::Languages().data());
-	if (buttons[index]->role == ButtonRole::Disabled) {
-		if (auto* toast = GlobalUIManager::Instance()->GetView<ToastMessageView>())
-			toast->Show("Language Comming Soon", 1, true);
-		return;
-	}
+	if (buttons[index]->role == ButtonRole::Disabled)
+		return ToastMessageView::Tell("Language Comming Soon");
 	if (language.name == MergeLocalization::CurrentLanguage()) {
 		Hide();
 		if (languageSelectAction)
