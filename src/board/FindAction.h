@@ -2,22 +2,16 @@
 // of them are tried in order until one finds something; content names the kinds, and each floor brings its own.
 #pragma once
 
-#include "engine/store/Json.h"
+#include "engine/store/KindOf.h"
 
-#include <functional>
-#include <memory>
-#include <string>
-
-class FindAction {
+class FindAction : public KindOf<FindAction> {
 public:
-	using Make = std::function<std::unique_ptr<FindAction>(const Json& settings)>;
 	using List = std::vector<std::unique_ptr<FindAction>>;
 
 	virtual ~FindAction() = default;
 	// False if there was nothing to show.
 	virtual bool FindTask() = 0;
 
-	static void Register(const std::string& kind, Make make);
 	// Each entry is {"kind": ..., its settings}. An unknown kind finds nothing.
 	static List Create(const Json& entries);
 	static bool FindFirst(const List& actions);

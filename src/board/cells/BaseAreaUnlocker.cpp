@@ -11,18 +11,9 @@
 
 #include <map>
 
-static std::map<std::string, BaseAreaUnlocker::Make>& Kinds() {
-	static std::map<std::string, BaseAreaUnlocker::Make> kinds;
-	return kinds;
-}
-
-void BaseAreaUnlocker::Register(const std::string& kind, Make make) {
-	Kinds()[kind] = std::move(make);
-}
-
 std::unique_ptr<BaseAreaUnlocker> BaseAreaUnlocker::Create(const std::string& kind, const Json& settings) {
-	if (const auto found = Kinds().find(kind); found != Kinds().end())
-		return found->second(settings);
+	if (auto unlocker = KindOf::Create(kind, settings))
+		return unlocker;
 	LogError("Nobody knows the area unlocker {}", kind);
 	return std::make_unique<BaseAreaUnlocker>();
 }

@@ -3,19 +3,12 @@
 #pragma once
 
 #include "engine/core/SceneObject.h"
-#include "engine/store/Json.h"
-
-#include <functional>
-#include <memory>
-#include <string>
+#include "engine/store/KindOf.h"
 
 class Area;
 
-class BaseAreaUnlocker : public Tracked {
+class BaseAreaUnlocker : public Tracked, public KindOf<BaseAreaUnlocker> {
 public:
-	using Make = std::function<std::unique_ptr<BaseAreaUnlocker>(const Json& settings)>;
-
-	static void Register(const std::string& kind, Make make);
 	// Settings are what content says under "unlock". An area of an unknown kind stays locked.
 	static std::unique_ptr<BaseAreaUnlocker> Create(const std::string& kind, const Json& settings);
 

@@ -1,8 +1,8 @@
 #include "board/cells/CloudAnimation.h"
 
 #include "board/cells/AreaManager.h"
-#include "engine/core/Random.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Random.h"
 #include "engine/draw/BoardCamera.h"
 
 CloudAnimation::CloudAnimation() : picture(Picture::Find("cloud")) {

@@ -5,9 +5,7 @@
 #pragma once
 
 #include "board/items/RewardConfig.h"
-
-#include <functional>
-#include <memory>
+#include "engine/store/KindOf.h"
 
 enum class RewardType {
 	FIX, RANDOM, UNLOCKITEM, CHARACTERITEM, EXTRAITEM, DECORATIONITEM, INGREDIENT, HARVESTBOOST,
@@ -25,15 +23,9 @@ struct RewardProbabilityConfig {
 	int minRange = 0, maxRange = 0;
 };
 
-class BaseItemReward {
+class BaseItemReward : public KindOf<BaseItemReward> {
 public:
-	using Make = std::function<std::unique_ptr<BaseItemReward>(const Json& settings)>;
-
 	virtual ~BaseItemReward() = default;
-
-	static void Register(const std::string& kind, Make make);
-	// None if nobody registered that kind.
-	static std::unique_ptr<BaseItemReward> Create(const std::string& kind, const Json& settings);
 
 	virtual RewardType Type() const = 0;
 	// Draws anew.

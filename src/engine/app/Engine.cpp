@@ -26,7 +26,6 @@ Engine::~Engine() {
 	scenes.Clear();
 	Sound::Close();
 	StoredSettings::CloseMain();
-	Sound::Close();
 	StandIn::Clear();
 	Assets::Clear();
 	UiEvents::Reset();
@@ -66,7 +65,6 @@ void Engine::Pause(bool nowPaused) {
 	Input::CancelTouches();
 	Sound::SetPaused(paused);
 	scenes.Pause(paused);
-	Sound::SetPaused(paused);
 	StoredSettings::Main().Flush();
 }
 
