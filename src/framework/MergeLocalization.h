@@ -1,4 +1,5 @@
-// The game's texts in the player's language. They stand in content/texts.json by category and term:
+// The game's texts in the player's language. They stand in content/texts.json, and in content/texts/ for
+// each feature, by category and term:
 //
 //	"Toast": {
 //		"Area is Full": {"de": "Das Gebiet ist voll", "es": "La zona está llena"},

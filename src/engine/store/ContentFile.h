@@ -6,10 +6,15 @@
 //	for (const auto& [name, chain] : chains)
 //		file.Expect(!chain.levels.empty(), name + ".levels", "at least one level");
 //
+// What belongs to one feature may stand in a file of its own: chains/castles.json is read as if its members stood at the
+// end of chains.json.
+//
 // A test reads all content through the game's own loaders and finds Mistakes() empty.
 #pragma once
 
 #include "engine/store/Json.h"
+
+#include <map>
 
 class ContentFile {
 public:
@@ -41,8 +46,12 @@ public:
 	static std::vector<std::string>& Mistakes();
 
 private:
+	void AddPart(const std::string& partName);
+	// In this file, or in the part whose member the place begins with.
 	void Mistake(const std::string& text);
 
 	std::string name;
+	// Member -> the part that brought it.
+	std::map<std::string, std::string> parts;
 	std::optional<Json> json;
 };
