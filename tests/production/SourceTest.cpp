@@ -1,15 +1,7 @@
-#include "../board/TestBoard.h"
+#include "JobTest.h"
 
-#include "engine/core/Clock.h"
-#include "framework/Boosts.h"
-#include "framework/Constant.h"
-#include "framework/GameplayUIManager.h"
-#include "production/builders/CompleteActionPopup.h"
-#include "production/builders/WorkerHelper.h"
 #include "production/castles/CastleItems.h"
 #include "production/sources/ResoureceItem.h"
-
-#include <gtest/gtest.h>
 
 // Two steps and a removal of a minute. Both tables of content give a coin first and two other things.
 struct TestSource : ResoureceItem {
@@ -28,29 +20,12 @@ struct TestSource : ResoureceItem {
 	}
 };
 
-struct SourceTest : testing::Test {
-	std::unique_ptr<TestBoard> board;
-
+struct SourceTest : JobTest {
 	SourceTest() { CastleItems::items = {ItemIDConstant::Coin}; }
-	~SourceTest() override { CastleItems::items = {}, Boosts::running = {}; }
+	~SourceTest() override { CastleItems::items = {}; }
 
 	void Start(std::vector<const char*> rows) {
-		board = std::make_unique<TestBoard>(std::move(rows), [](SceneObject& scene) {
-			ItemKinds::Register<TestSource>("CropBagItem");
-			scene.AddComponent<WorkerHelper>();
-			scene.AddChild("BoardViews", [](SceneObject& canvas) {
-				canvas.AddComponent<Canvas>(10);
-				BaseView::Create<CompleteActionPopup>(canvas);
-				canvas.AddComponent<GameplayUIManager>();
-			});
-		});
-		DataManager::Energy().SetValue(50);
-	}
-
-	static BaseItem* Item(int column = 0, int row = 0) { return TestBoard::Cell(column, row)->Item(); }
-	void Tap(int column = 0, int row = 0) {
-		board->game->Tap(TestBoard::Cell(column, row)->Object());
-		board->game->Run(0.5f);
+		JobTest::Start(std::move(rows), [](SceneObject&) { ItemKinds::Register<TestSource>("CropBagItem"); });
 	}
 	void Work(int column = 0, int row = 0) {
 		Tap(column, row);
@@ -60,8 +35,6 @@ struct SourceTest : testing::Test {
 	static int Saved(const char* key) { return Member<int>(Item()->GetSaveData(), key); }
 	static bool Is(const char* key) { return Member<bool>(Item()->GetSaveData(), key); }
 	static size_t Waiting(const char* step) { return Item()->GetSaveData()["PendingReward"][step].size(); }
-	static int Items() { return int(AreaManager::Instance()->GetAllItems().size()); }
-	static int FreeBuilders() { return WorkerHelper::Instance()->AvailableWorker(); }
 };
 
 // With the game closed and started again in each state, and without.
@@ -193,58 +166,6 @@ TEST_F(SourceTest, TheDiscountIsRoundedDown) {
 	Start({"B..", "..."});
 	Work();
 	EXPECT_EQ(DataManager::Energy().Value(), 46);
-}
-
-// ---- Finish now ----
-
-struct FinishCase {
-	const char* name;
-	int seconds;
-	int coinsForGem;
-	const char* label;
-	int gems, coins;
-};
-
-struct FinishTest : SourceTest, testing::WithParamInterface<FinishCase> {};
-
-TEST_P(FinishTest, CostsWhatItSays) {
-	const FinishCase& test = GetParam();
-	if (test.coinsForGem)
-		Boosts::running[Boosts::GoldenTimer] = test.coinsForGem;
-	Start({"..."});
-	DataManager::Gems().SetValue(100);
-	DataManager::Coin().SetValue(1000);
-	bool isFinished = false;
-	const auto finish = [&] { isFinished = true; };
-	auto* popup = GameplayUIManager::Instance()->GetView<CompleteActionPopup>();
-	popup->Show({.endTime = Clock::Now() + TimeSpan::FromSeconds(test.seconds), .okAction = finish, .skipAction = finish});
-	board->game->Run(0.6f);
-	EXPECT_TRUE(board->game->Shows(test.label));
-	board->game->Tap("CompleteActionPopup/Finish");
-	board->game->Run(1);
-	EXPECT_TRUE(isFinished);
-	EXPECT_FALSE(popup->IsActive());
-	EXPECT_EQ(DataManager::Gems().Value(), 100 - test.gems);
-	EXPECT_EQ(DataManager::Coin().Value(), 1000 - test.coins);
-}
-
-INSTANTIATE_TEST_SUITE_P(, FinishTest,
-						 testing::Values(FinishCase{"Gems", 601, 0, "7", 7, 0}, FinishCase{"Coins", 601, 100, "700", 0, 700},
-										 FinishCase{"Hours", 7201, 0, "65", 65, 0}, FinishCase{"Free", 29, 0, "Free", 0, 0}),
-						 [](const auto& test) { return test.param.name; });
-
-TEST_F(SourceTest, WhoHasTooFewGemsIsAskedToBuy) {
-	Start({"..."});
-	DataManager::Gems().SetValue(1);
-	int missing = 0;
-	DataManager::Gems().onShortage.Add(board->game->Find<WorkerHelper>(), [&missing](int gems) { missing = gems; });
-	auto* popup = GameplayUIManager::Instance()->GetView<CompleteActionPopup>();
-	popup->Show({.endTime = Clock::Now() + TimeSpan::FromMinutes(10), .okAction = [] { FAIL(); }});
-	board->game->Run(0.6f);
-	board->game->Tap("CompleteActionPopup/Finish");
-	board->game->Run(1);
-	EXPECT_EQ(missing, 6);
-	EXPECT_TRUE(popup->IsActive());
 }
 
 // ---- Content ----

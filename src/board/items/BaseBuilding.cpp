@@ -57,6 +57,13 @@ void BaseBuilding::PlaceItem(const std::vector<BaseCell*>& place) {
 		}
 }
 
+void BaseBuilding::SaveItem(BaseItem& item) {
+	if (auto* building = dynamic_cast<BaseBuilding*>(&item))
+		building->SaveData();
+	else
+		item.MyCell()->SaveData();
+}
+
 bool BaseBuilding::TakeItem(BaseItem& item) {
 	if (item.itemID != ItemIDConstant::InstantWorker || item.CanMergeItem() || !CanUseInstantWorker())
 		return false;

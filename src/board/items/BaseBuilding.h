@@ -21,6 +21,8 @@ public:
 	// False sends the dropped item back. All buildings take an instant worker while they can use one.
 	virtual bool TakeItem(BaseItem& item);
 	virtual void SaveData() {}
+	// Of any item: in its cell's record, or in its own.
+	static void SaveItem(BaseItem& item);
 
 	bool CanMergeItem() const override { return false; }
 	// Its record is its own, not the cell's.

@@ -1,23 +1,18 @@
 #include "board/items/PendingRewardItem.h"
 
-#include "board/CharacterChains.h"
 #include "board/Deeds.h"
-#include "board/cells/AreaManager.h"
-#include "board/items/DecorationManager.h"
-#include "board/items/PendingRewardView.h"
+#include "board/cells/BaseCell.h"
+#include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/data/BoardRecord.h"
-#include "framework/effects/VFXManager.h"
-#include "framework/views/ToastMessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 // The tutorial explains chests in this step.
 static constexpr int chestTutorialStep = 3;
-static constexpr float launchInterval = 0.07f;
 
 static bool AreChestsExplained() {
 	if (!GameMode::Current().InMainTutorial())
@@ -30,29 +25,29 @@ void PendingRewardItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	BaseItem::SetUp(chain, itemLevel);
 	rewardData = ResourceManager::Instance()->GetRewardData(fmt::format("{} {}", chain.rewards, itemLevel));
 	price = FromJson<ChestPrice>(chain.GetItemConfig(itemLevel)->settings);
+	pendingReward = Object().AddComponent<PendingRewards>();
+	pendingReward->makeReady = AsksFirst();
+	pendingReward->isSilent = kind == Recipe;
 }
 
 void PendingRewardItem::InitItem(BaseCell* cell, const Json& data) {
 	BaseItem::InitItem(cell, data);
 	isOpen = Member<bool>(data, "IsOpen");
-	pendingReward = Member<std::vector<RewardConfig>>(data, "PendingReward");
-	ShowPendingReward();
-
-	if (BoardRecord* record = GameMode::Current().record)
-		record->discovery.onAddToDiscovery.Add(this, [this](int itemId, int, Vec3) {
-			if (itemId == ItemIDConstant::Character)
-				KeepRewardsUseful();
-		});
-	if (DecorationManager* decorations = DecorationManager::Instance())
-		decorations->onDecorationItemAdd.Add(this, &PendingRewardItem::KeepRewardsUseful);
+	if (isOpen)
+		pendingReward->Add(Member<std::vector<RewardConfig>>(data, "PendingReward"));
+	pendingReward->Show();
 }
 
 Json PendingRewardItem::GetSaveData() const {
 	Json data = BaseItem::GetSaveData();
 	data["IsOpen"] = isOpen;
-	if (!pendingReward.empty())
-		data["PendingReward"] = ToJson(pendingReward);
+	if (!pendingReward->IsEmpty())
+		data["PendingReward"] = ToJson(PendingReward());
 	return data;
+}
+
+const std::vector<RewardConfig>& PendingRewardItem::PendingReward() const {
+	return pendingReward->Waiting();
 }
 
 void PendingRewardItem::OnItemClicked() {
@@ -75,7 +70,10 @@ void PendingRewardItem::OnItemClicked() {
 
 void PendingRewardItem::OpenChest() {
 	isOpen = true;
-	PrepareReward();
+	if (rewardData)
+		for (const RewardConfig& reward : rewardData->GetRewards())
+			if (ResourceManager::Instance()->HasItem(reward.itemID, reward.level))
+				pendingReward->Add({reward});
 	const Deed deed{kind == CropBag ? Deed::SackOpened : Deed::ChestOpened, itemID, level, 1, MyCell()};
 	if (kind == Recipe)
 		SoundManager::PlaySfx(SFXType::Discovery);
@@ -89,51 +87,8 @@ void PendingRewardItem::OpenChest() {
 	}
 }
 
-void PendingRewardItem::PrepareReward() {
-	if (rewardData)
-		for (const RewardConfig& reward : rewardData->GetRewards())
-			if (ResourceManager::Instance()->HasItem(reward.itemID, reward.level))
-				pendingReward.push_back(reward);
-}
-
 void PendingRewardItem::GiveReward() {
-	const bool makeReady = AsksFirst();
-	float delay = 0;
-	while (pendingReward.size() > 1) {
-		const RewardConfig& reward = pendingReward.front();
-		if (!AreaManager::Instance()->AddItemNearbyCell(MyCell(), reward.itemID, reward.level, delay, makeReady)) {
-			ToastMessageView::Tell(ToastMessageConstant::AreaFull);
-			break;
-		}
-		delay += launchInterval;
-		if (kind != Recipe)
-			SoundManager::PlaySfx(SFXType::Sweep);
-		pendingReward.erase(pendingReward.begin());
-	}
-	if (pendingReward.empty())
-		return MyCell()->RemoveItem();
-	if (pendingReward.size() == 1)
-		return MyCell()->RemoveAndCreteItem(pendingReward.front().itemID, pendingReward.front().level, makeReady);
-	ShowPendingReward();
-	pendingRewardView->SetRedBG();
-	MyCell()->SaveData();
-}
-
-void PendingRewardItem::ShowPendingReward() {
-	if (!isOpen || pendingReward.empty())
-		return;
-	if (!pendingRewardView)
-		pendingRewardView = BaseItemPopup::Create<PendingRewardView>(Object());
-	pendingRewardView->Show(pendingReward.front().GetRewardSprite());
-}
-
-void PendingRewardItem::KeepRewardsUseful() {
-	if (pendingReward.empty())
-		return;
-	for (RewardConfig& reward : pendingReward) {
-		CharacterChains::KeepUseful(reward);
-		DecorationManager::KeepUseful(reward);
-	}
-	ShowPendingReward();
+	if (pendingReward->Deal(1))
+		return pendingReward->TakePlace();
 	MyCell()->SaveData();
 }

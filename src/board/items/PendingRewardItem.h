@@ -6,7 +6,7 @@
 #include "board/items/OpenChestPopup.h"
 #include "board/items/RewardConfig.h"
 
-class PendingRewardView;
+class PendingRewards;
 
 class PendingRewardItem : public BaseItem {
 public:
@@ -26,22 +26,16 @@ public:
 	void OnItemClicked() override;
 
 	bool IsOpen() const { return isOpen; }
-	const std::vector<RewardConfig>& PendingReward() const { return pendingReward; }
+	const std::vector<RewardConfig>& PendingReward() const;
 	void OpenChest();
 	// Places what waits in it.
 	void GiveReward();
 
 private:
 	bool AsksFirst() const { return kind != MapBubble && kind != Recipe; }
-	void PrepareReward();
-	void ShowPendingReward();
-	// The collections have moved on.
-	void KeepRewardsUseful();
-
 	const Kind kind;
 	const RewardData* rewardData = nullptr;
 	ChestPrice price;
 	bool isOpen = false;
-	std::vector<RewardConfig> pendingReward;
-	PendingRewardView* pendingRewardView = nullptr;
+	PendingRewards* pendingReward = nullptr;
 };

@@ -25,6 +25,11 @@ std::vector<RewardConfig> RewardData::GetRewards() const {
 	return all;
 }
 
+std::vector<RewardConfig> RewardData::Draw(const std::string& table) {
+	const RewardData* rewards = ResourceManager::Instance()->GetRewardData(table);
+	return rewards ? rewards->GetRewards() : std::vector<RewardConfig>();
+}
+
 std::vector<std::string> RewardData::GetRewardsSprites() const {
 	std::vector<std::string> all;
 	for (const auto& rule : rewards)

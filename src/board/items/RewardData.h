@@ -10,6 +10,8 @@ public:
 
 	// Draws anew.
 	std::vector<RewardConfig> GetRewards() const;
+	// From the table of that name; nothing if there is none.
+	static std::vector<RewardConfig> Draw(const std::string& table);
 	// The pictures of all that it may give now, each once.
 	std::vector<std::string> GetRewardsSprites() const;
 	// Of two rules of one type, the later one counts.

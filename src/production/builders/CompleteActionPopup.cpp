@@ -1,15 +1,14 @@
 #include "production/builders/CompleteActionPopup.h"
 
+#include "board/items/ResourceManager.h"
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/Extension.h"
 #include "framework/GameMode.h"
-#include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
+#include "production/TimedJob.h"
 #include "services/analytics/AnalyticsEventManager.h"
-
-static constexpr TimeSpan freeTime = TimeSpan::FromSeconds(30);
 
 void CompleteActionPopup::Build() {
 	BuildPopup(820, 660, "Finish now?").With([this](Ui panel) {
@@ -23,9 +22,9 @@ void CompleteActionPopup::Build() {
 	});
 }
 
-void CompleteActionPopup::Show(const Job& newJob) {
-	Show([this, newJob] {
-		job = newJob;
+void CompleteActionPopup::Show(TimedJob& newJob) {
+	Show([this, asked = Ref(&newJob)] {
+		job = asked;
 		counting.Stop();
 		counting = Count();
 	});
@@ -36,18 +35,10 @@ void CompleteActionPopup::Hide() {
 	PopupView::Hide();
 }
 
-TimeSpan CompleteActionPopup::TimeLeft() const {
-	return job.endTime - TimeManager::Now();
-}
-
-bool CompleteActionPopup::IsFree() const {
-	return job.showFree && TimeLeft() <= freeTime;
-}
-
 Routine CompleteActionPopup::Count() {
-	while (TimeLeft() > TimeSpan{}) {
+	while (job && job->IsRunning()) {
 		ShowState();
-		co_await Seconds(1);
+		co_await Seconds(std::min(1.f, float(job->TimeLeft().TotalSeconds()) + 0.02f));
 	}
 	// Never before it is open: it couldn't be closed then.
 	while (HideCalled())
@@ -60,38 +51,43 @@ static int CoinsForGem() {
 }
 
 void CompleteActionPopup::ShowState() {
-	timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(TimeLeft()));
-	const int gems = Extension::GetGemsCount(TimeLeft());
-	okButton->SetText(IsFree()		  ? Localized::Translate(LocalizationKeyConstant::FREE)
+	timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(job->TimeLeft()));
+	const int gems = Extension::GetGemsCount(job->TimeLeft());
+	okButton->SetText(job->IsFree()	  ? Localized::Translate(LocalizationKeyConstant::FREE)
 					  : CoinsForGem() ? fmt::format("{} {}", Constant::CoinIcon, gems * CoinsForGem())
 									  : fmt::format("{} {}", Constant::GemsIcon, gems));
-	cancelButton->Object().SetActive(job.cancelAction && !IsFree());
+	cancelButton->Object().SetActive(job->GetRules().canGiveUp && !job->IsFree());
 }
 
 void CompleteActionPopup::OnOkButton() {
-	const auto finish = [this](const Action& action) {
-		if (action)
-			action();
-		Hide();
-	};
-	if (TimeLeft() <= freeTime)
-		return finish(job.showFree ? job.skipAction : job.okAction);
-
-	const int gems = Extension::GetGemsCount(TimeLeft());
+	if (!job || !job->IsRunning())
+		return Hide();
+	if (job->TimeLeft() <= TimedJob::freeTime)
+		return Finish(0);
+	const int gems = Extension::GetGemsCount(job->TimeLeft());
 	const Vec3 from = okButton->Object().WorldPosition();
 	if (CoinsForGem())
-		return DataManager::Coin().Add(-gems * CoinsForGem(), [&] { finish(job.okAction); }, from);
-	DataManager::Gems().Add(-gems, [&] {
-		finish(job.okAction);
+		return DataManager::Coin().Add(-gems * CoinsForGem(), [this] { Finish(0); }, from);
+	DataManager::Gems().Add(-gems, [this, gems] { Finish(gems); }, from);
+}
+
+void CompleteActionPopup::Finish(int paidGems) {
+	const BaseItem& item = job->Item();
+	if (paidGems > 0) {
+		const std::string name = ResourceManager::Instance()->GetItemName(item.itemID, item.level);
+		AnalyticsEventManager::LogEvent("GemSpeedup", {{name, std::to_string(paidGems)}});
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_speed_up", "Aud_Gems_spent_speed_up___");
 		if (GameMode::Current().kind != GameMode::MapGame)
-			AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems),
+			AnalyticsEventManager::LogResourceEvent(false, "Gems", float(paidGems),
 													GameMode::Current().kind == GameMode::Island ? "skipEvent" : "skip",
-													job.isSourceItem ? "source" : "building");
-	}, from);
+													job->GetRules().isSource ? "source" : "building");
+	}
+	job->Finish();
+	Hide();
 }
 
 void CompleteActionPopup::OnCancelButton() {
-	if (job.cancelAction)
-		job.cancelAction();
+	if (job)
+		job->GiveUp();
 	Hide();
 }

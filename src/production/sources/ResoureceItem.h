@@ -7,14 +7,12 @@
 #pragma once
 
 #include "board/items/BaseItem.h"
-#include "board/items/RewardConfig.h"
-#include "engine/core/DateTime.h"
 #include "production/sources/SourceItemConfig.h"
 
 class HarvestFillbar;
 class HarvestView;
-class PendingRewardView;
-class TimerTicker;
+class PendingRewards;
+class TimedJob;
 
 class ResoureceItem : public BaseItem {
 public:
@@ -26,7 +24,7 @@ public:
 	Json GetSaveData() const override;
 	bool CanMoveItem() const override { return !isStatic; }
 	// A merge would take with it what waits.
-	bool CanMergeItem() const override { return !isStatic && !isWorkInProgress && !isCutTreeDone && BaseItem::CanMergeItem(); }
+	bool CanMergeItem() const override { return !isStatic && !isWorkInProgress && !IsCutTreeDone() && BaseItem::CanMergeItem(); }
 	bool CanCallHold() const override { return false; }
 	void OnItemClicked() override;
 	void SetGray(bool isGray) override;
@@ -36,27 +34,19 @@ private:
 	// The step to do next.
 	int CurrrentRewardIndex() const { return StepCount() - currentCount; }
 	const SourceItemConfig& Step() const { return config.harvestConfigs[size_t(CurrrentRewardIndex())]; }
-	// The step whose rewards wait.
-	int WaitingIndex() const { return canRemoveAfter ? StepCount() - 1 : CurrrentRewardIndex() - 1; }
+	// The removal runs, or the rewards of a step wait.
+	bool IsCutTreeDone() const;
+	bool CanRemoveAfter() const;
 
 	void PrepareReward();
-	void OnCharacterFound();
-
 	void OnHarvestButton();
 	void StartStep();
 	void CutTree();
 	bool Pay();
-
-	void StartRemoval();
-	void ShowTimer();
 	void OnRemoveTimeOver();
-	void OfferToFinish();
-
+	// The step is over: what it gives waits.
+	void ShowReward(int step);
 	void GiveReward();
-	void GiveStepXp(int index);
-	void EndItem(const std::vector<RewardConfig>& last);
-
-	void ShowPendingReward();
 	void UpdateFillbar();
 
 	SourceConfig config;
@@ -64,17 +54,11 @@ private:
 
 	// From the number of steps down to 1, which is the removal.
 	int currentCount = 0;
-	std::map<int, std::vector<RewardConfig>> pendingReward;
-	// Of the removal, while it runs.
-	DateTime endTime;
-	// The removal is over.
-	bool canRemoveAfter = false;
-	// The rewards of a step wait.
-	bool isCutTreeDone = false;
 	bool isWorkInProgress = false;
 
-	PendingRewardView* pendingRewardView = nullptr;
+	PendingRewards* pendingReward = nullptr;
+	// The removal.
+	TimedJob* removal = nullptr;
 	HarvestView* harvestView = nullptr;
 	HarvestFillbar* harvestFillbar = nullptr;
-	TimerTicker* timerTicker = nullptr;
 };

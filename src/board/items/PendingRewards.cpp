@@ -1,0 +1,93 @@
+#include "board/items/PendingRewards.h"
+
+#include "board/CharacterChains.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseBuilding.h"
+#include "board/items/DecorationManager.h"
+#include "board/items/PendingRewardView.h"
+#include "board/items/RewardData.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/SoundManager.h"
+#include "framework/data/BoardRecord.h"
+#include "framework/views/ToastMessageView.h"
+
+static constexpr float launchInterval = 0.07f;
+
+void PendingRewards::OnCreate() {
+	if (BoardRecord* record = GameMode::Current().record)
+		record->discovery.onAddToDiscovery.Add(this, [this](int itemId, int, Vec3) {
+			if (itemId == ItemIDConstant::Character)
+				KeepUseful();
+		});
+	if (DecorationManager* decorations = DecorationManager::Instance())
+		decorations->onDecorationItemAdd.Add(this, &PendingRewards::KeepUseful);
+}
+
+BaseItem& PendingRewards::Item() const {
+	return *GetComponent<BaseItem>();
+}
+
+const PendingRewards::List& PendingRewards::Waiting() const {
+	static const List none;
+	const auto found = lists.find(turn);
+	return found == lists.end() ? none : found->second;
+}
+
+void PendingRewards::Add(const List& rewards) {
+	List& list = lists[turn];
+	list.insert(list.end(), rewards.begin(), rewards.end());
+}
+
+bool PendingRewards::Deal(size_t keep) {
+	BaseCell* cell = Item().MyCell();
+	for (int given = 0; Waiting().size() > keep; ++given) {
+		RewardConfig reward = RewardData::ValidateItem(Waiting().front());
+		CharacterChains::KeepUseful(reward);
+		if (adapt)
+			adapt(reward);
+		if (!AreaManager::Instance()->AddItemNearbyCell(cell, reward.itemID, reward.level, launchInterval * float(given), makeReady)) {
+			ToastMessageView::Tell(ToastMessageConstant::AreaFull);
+			Show();
+			view->SetRedBG();
+			ShakeScale(Object(), 0.12f, 0.25f);
+			return false;
+		}
+		if (!isSilent)
+			SoundManager::PlaySfx(SFXType::Sweep);
+		lists[turn].erase(lists[turn].begin());
+	}
+	Hide();
+	return true;
+}
+
+void PendingRewards::TakePlace() {
+	BaseCell* cell = Item().MyCell();
+	if (IsEmpty())
+		return cell->RemoveItem();
+	const RewardConfig reward = RewardData::ValidateItem(Waiting().front());
+	cell->RemoveAndCreteItem(reward.itemID, reward.level, makeReady);
+}
+
+void PendingRewards::KeepUseful() {
+	for (auto& [step, rewards] : lists)
+		for (RewardConfig& reward : rewards) {
+			CharacterChains::KeepUseful(reward);
+			DecorationManager::KeepUseful(reward);
+		}
+	Show();
+	BaseBuilding::SaveItem(Item());
+}
+
+void PendingRewards::Show() {
+	if (IsEmpty())
+		return Hide();
+	if (!view)
+		view = BaseItemPopup::Create<PendingRewardView>(Object(), height);
+	view->Show(Waiting().front().GetRewardSprite(), isHarvest);
+}
+
+void PendingRewards::Hide() {
+	if (view && view->IsActive())
+		view->Hide();
+}

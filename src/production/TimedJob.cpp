@@ -1,0 +1,116 @@
+#include "production/TimedJob.h"
+
+#include "board/items/BaseBuilding.h"
+#include "board/items/TimerTicker.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/TimeManager.h"
+#include "production/builders/CompleteActionPopup.h"
+#include "production/builders/WorkerHelper.h"
+
+void TimedJob::OnCreate() {
+	if (!rules.showsTicker)
+		return;
+	ticker = BaseItemPopup::Create<TimerTicker>(Object(), height);
+	ticker->onSkip.Add(this, &TimedJob::Finish);
+}
+
+BaseItem& TimedJob::Item() const {
+	return *GetComponent<BaseItem>();
+}
+
+TimeSpan TimedJob::TimeLeft() const {
+	return IsRunning() ? std::max(endTime - TimeManager::Now(), TimeSpan{}) : TimeSpan{};
+}
+
+// ---- Its run ----
+
+void TimedJob::Start() {
+	endTime = TimeManager::Now() + time;
+	Run();
+	if (IsRunning())
+		BaseBuilding::SaveItem(Item());
+}
+
+void TimedJob::Load(const Json& record) {
+	endTime = Member<DateTime>(record, rules.endTime);
+	if (!IsRunning())
+		return;
+	if (rules.needsBuilder && TimeLeft() > TimeSpan{})
+		if (WorkerHelper* builders = WorkerHelper::Instance())
+			builders->ResumeWorker(Item());
+	Run();
+}
+
+void TimedJob::Save(Json& record) const {
+	if (IsRunning())
+		record[rules.endTime] = endTime;
+}
+
+void TimedJob::Run() {
+	if (ticker)
+		ticker->Show(endTime);
+	counting.Stop();
+	counting = Count();
+}
+
+Routine TimedJob::Count() {
+	while (TimeLeft() > TimeSpan{}) {
+		onTick(TimeLeft());
+		co_await Seconds(std::min(1.f, float(TimeLeft().TotalSeconds()) + 0.01f));
+	}
+	Finish();
+}
+
+// ---- Its end ----
+
+void TimedJob::Stop(bool isGivenUp) {
+	endTime = {};
+	counting.Stop();
+	if (ticker)
+		ticker->Hide();
+	if (WorkerHelper* builders = WorkerHelper::Instance())
+		builders->FreeWorker(Item(), isGivenUp);
+}
+
+void TimedJob::Finish() {
+	if (!IsRunning())
+		return;
+	Stop(false);
+	onDone();
+	BaseBuilding::SaveItem(Item());
+}
+
+void TimedJob::GiveUp() {
+	if (!IsRunning())
+		return;
+	Stop(true);
+	onGiveUp();
+	BaseBuilding::SaveItem(Item());
+}
+
+void TimedJob::Shorten(TimeSpan by) {
+	if (!IsRunning())
+		return;
+	endTime = endTime - by;
+	Run();
+	BaseBuilding::SaveItem(Item());
+}
+
+// ---- Touch ----
+
+bool TimedJob::IsFree() const {
+	return rules.showFree && TimeLeft() <= freeTime;
+}
+
+bool TimedJob::OnTap() {
+	if (!IsRunning())
+		return false;
+	IsFree() ? Finish() : OfferToFinish();
+	return true;
+}
+
+void TimedJob::OfferToFinish() {
+	const GameplayUIManager* views = GameplayUIManager::Instance();
+	if (auto* popup = views ? views->GetView<CompleteActionPopup>() : nullptr)
+		popup->Show(*this);
+}

@@ -1,0 +1,50 @@
+// A small board with builders and the popup that ends jobs; the first item is at the upper left.
+#pragma once
+
+#include "../board/TestBoard.h"
+
+#include "engine/core/Clock.h"
+#include "framework/Boosts.h"
+#include "framework/Constant.h"
+#include "framework/GameplayUIManager.h"
+#include "production/TimedJob.h"
+#include "production/builders/CompleteActionPopup.h"
+#include "production/builders/WorkerHelper.h"
+
+#include <gtest/gtest.h>
+
+struct JobTest : testing::Test {
+	std::unique_ptr<TestBoard> board;
+
+	~JobTest() override { Boosts::running = {}; }
+
+	void Start(std::vector<const char*> rows, TestBoard::Extend extend = {}) {
+		board = std::make_unique<TestBoard>(std::move(rows), [extend](SceneObject& scene) {
+			scene.AddComponent<WorkerHelper>();
+			scene.AddChild("BoardViews", [](SceneObject& canvas) {
+				canvas.AddComponent<Canvas>(10);
+				BaseView::Create<CompleteActionPopup>(canvas);
+				canvas.AddComponent<GameplayUIManager>();
+			});
+			if (extend)
+				extend(scene);
+		});
+		DataManager::Energy().SetValue(50);
+	}
+
+	static BaseItem* Item(int column = 0, int row = 0) { return TestBoard::Cell(column, row)->Item(); }
+	void Tap(int column = 0, int row = 0) {
+		board->game->Tap(TestBoard::Cell(column, row)->Object());
+		board->game->Run(0.5f);
+	}
+	static int Items() { return int(AreaManager::Instance()->GetAllItems().size()); }
+	static int FreeBuilders() { return WorkerHelper::Instance()->AvailableWorker(); }
+
+	// On the first item.
+	static TimedJob& AddJob(int seconds, const TimedJob::Rules& rules = {}) {
+		auto* job = Item()->Object().AddComponent<TimedJob>(rules, 1.f);
+		job->time = TimeSpan::FromSeconds(seconds);
+		job->Start();
+		return *job;
+	}
+};
