@@ -19,8 +19,10 @@ static std::optional<Json> ReadFile(const std::string& name, std::string& error)
 ContentFile::ContentFile(std::string fileName) : name(std::move(fileName)) {
 	std::string error;
 	json = ReadFile(name, error);
-	if (!json)
-		return Mistake(error);
+	if (!json) {
+		Mistake(error);
+		return;
+	}
 
 	const std::filesystem::path folder = std::filesystem::path(name).replace_extension();
 	std::vector<std::string> found;
