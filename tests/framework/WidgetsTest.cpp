@@ -1,8 +1,13 @@
 #include "engine/app/HeadlessGame.h"
 #include "engine/ui/Ui.h"
+#include "engine/core/Clock.h"
+#include "engine/ui/Tabs.h"
+#include "framework/data/DataManager.h"
+#include "framework/widgets/CountdownLabel.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "framework/widgets/FillBarAnimation.h"
 #include "framework/widgets/PointerArrowConfig.h"
+#include "framework/widgets/PriceButton.h"
 #include "framework/widgets/UIRewardBubble.h"
 
 #include <gtest/gtest.h>
@@ -71,4 +76,49 @@ TEST_F(WidgetsTest, APointerStaysWhereItWasFirstShown) {
 	EXPECT_EQ(pointer->Object().position.y, 50);
 	pointer->Hide();
 	EXPECT_FALSE(pointer->IsActive());
+}
+
+TEST_F(WidgetsTest, APriceTellsWhetherItCanBePaid) {
+	PriceButton* button = Ui(canvas).Add<PriceButton>("Buy").Size(380, 136);
+	DataManager::Coin().Init();
+	DataManager::Coin().SetValue(40);
+	button->SetPrice(DataManager::Coin(), 50, 80);
+	game.Run();
+	EXPECT_EQ(button->Text()->Text(), "<sprite=3> <size=75%><s>80</s></size> <color=red>50</color>");
+	DataManager::Coin().Add(10);
+	EXPECT_EQ(button->Text()->Text(), "<sprite=3> <size=75%><s>80</s></size> 50");
+	button->SetPrice(DataManager::Gems(), 0);
+	DataManager::Coin().Add(-50);
+	EXPECT_EQ(button->Text()->Text(), "Free");
+}
+
+TEST_F(WidgetsTest, ACountdownFollowsTheClockAndEndsOnce) {
+	int ends = 0;
+	CountdownLabel* label = Ui(canvas).Add<CountdownLabel>("Timer");
+	label->onEnd.Add(label, [&] { ++ends; });
+	label->CountTo(Clock::Now() + TimeSpan::FromSeconds(600), "Ends in {0}");
+	game.Run(1.1f);
+	EXPECT_EQ(label->Text(), "Ends in 09:58");
+	game.Leave(TimeSpan::FromSeconds(300));
+	game.Run(1.1f);
+	EXPECT_EQ(label->Text(), "Ends in 04:57");
+	label->Object().SetActive(false);
+	game.Leave(TimeSpan::FromSeconds(300));
+	label->Object().SetActive(true);
+	game.Run(2);
+	EXPECT_EQ(label->Text(), "Ends in 00:00");
+	EXPECT_EQ(ends, 1);
+}
+
+TEST_F(WidgetsTest, OneTabIsChosen) {
+	std::vector<int> chosen;
+	Tabs* tabs = Ui(canvas).Add<Tabs>("Tabs", std::vector<std::string>{"Shop", "Gifts"});
+	tabs->onChoose.Add(tabs, [&](int number) { chosen.push_back(number); });
+	tabs->Choose(0);
+	game.Run();
+	game.Tap("Gifts");
+	EXPECT_EQ(chosen, (std::vector<int>{0, 1}));
+	EXPECT_EQ(tabs->Chosen(), 1);
+	if (const char* folder = std::getenv("WENDLOW_PICTURES"))
+		game.SavePicture(std::filesystem::path(folder) / "tabs.png");
 }

@@ -1,0 +1,47 @@
+#include "framework/widgets/PriceButton.h"
+
+#include "engine/ui/Ui.h"
+#include "framework/Constant.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/Localized.h"
+
+const char* PriceButton::Mark(const Currency& currency) {
+	return &currency == &DataManager::Coin()   ? Constant::CoinIcon
+		   : &currency == &DataManager::Gems() ? Constant::GemsIcon
+		   : &currency == &DataManager::Keys() ? Constant::KeyIcon
+											   : Constant::EnergyIcon;
+}
+
+void PriceButton::OnCreate() {
+	Button::OnCreate();
+	Ui(*this).Text("").Do([this](Label& label) { label.SetStyle(Theme::Text(role)); }).Fill(24);
+}
+
+void PriceButton::SetPrice(Currency& newCurrency, int newAmount, int newBefore, std::string newText) {
+	if (currency)
+		currency->onCurrencyChange.Remove(this, &PriceButton::Write);
+	currency = &newCurrency;
+	amount = newAmount;
+	before = newBefore;
+	text = std::move(newText);
+	currency->onCurrencyChange.Add(this, &PriceButton::Write);
+	Write(currency->Value());
+}
+
+void PriceButton::SetStorePrice(std::string price) {
+	if (currency)
+		currency->onCurrencyChange.Remove(this, &PriceButton::Write);
+	currency = nullptr;
+	SetText(std::move(price));
+}
+
+void PriceButton::Write(int owned) {
+	std::string price = text.empty() ? "" : text + " ";
+	if (amount <= 0)
+		return SetText(price + Localized::Translate(LocalizationKeyConstant::FREE));
+	price += Mark(*currency);
+	if (before > amount)
+		price += fmt::format(" <size=75%><s>{}</s></size>", before);
+	price += owned < amount ? fmt::format(" <color=red>{}</color>", amount) : fmt::format(" {}", amount);
+	SetText(std::move(price));
+}
