@@ -1,7 +1,9 @@
 #include "engine/app/GameWindow.h"
 
 #include "engine/app/Input.h"
+#include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Image.h"
 
 #include <cstdlib>
 #include <string_view>
@@ -10,6 +12,13 @@ using namespace std::literals;
 
 static constexpr double frameSeconds = 1 / 60.0;
 static constexpr SDL_FingerID noFinger = -1;
+
+static void SetIcon(SDL_Window* window) {
+	Image icon = Image::ReadDrawing(ContentFolder() / "pictures/wendlow.svg", 128);
+	SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 32, icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+	SDL_SetWindowIcon(window, surface);
+	SDL_FreeSurface(surface);
+}
 
 GameWindow::GameWindow() {
 	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -31,6 +40,7 @@ GameWindow::GameWindow() {
 		LogError("The window could not be opened: {}", SDL_GetError());
 		return;
 	}
+	SetIcon(window);
 	SDL_SetWindowMinimumSize(window, 180, 320);
 	target = std::make_unique<WindowTarget>(renderer);
 	// While it was being made, it came and went.

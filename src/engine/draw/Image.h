@@ -22,6 +22,8 @@ struct Image {
 	Pixel& At(int x, int y) { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
 	const Pixel& At(int x, int y) const { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
 
+	// An SVG drawing of that height. Empty if there is no such file, or it can't be read.
+	static Image ReadDrawing(const std::filesystem::path& file, int height);
 	// Failure is logged and answered with false.
 	bool SavePng(const std::filesystem::path& file) const;
 };

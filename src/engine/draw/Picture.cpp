@@ -8,7 +8,6 @@
 #include "engine/draw/PictureBook.h"
 #include "engine/draw/Shapes.h"
 
-#include <SDL_image.h>
 #include <SDL_ttf.h>
 
 static Picture DrawEmoji(std::string_view text) {
@@ -50,18 +49,9 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 static Picture DrawFile(std::string_view name) {
 	constexpr float fineness = 1.5f;
 	const std::filesystem::path file = ContentFolder() / "pictures" / (std::string(name) + ".svg");
-	SDL_RWops* source = std::filesystem::exists(file) ? SDL_RWFromFile(file.c_str(), "rb") : nullptr;
-	SDL_Surface* drawn = source ? IMG_LoadSizedSVG_RW(source, 0, int(PictureBook::fieldSize * fineness)) : nullptr;
-	if (source)
-		SDL_RWclose(source);
-	if (!drawn)
+	const Image image = Image::ReadDrawing(file, int(PictureBook::fieldSize * fineness));
+	if (image.pixels.empty())
 		return {};
-	SDL_Surface* colored = SDL_ConvertSurfaceFormat(drawn, SDL_PIXELFORMAT_RGBA32, 0);
-	Image image(colored->w, colored->h);
-	for (int y = 0; y < image.height; ++y)
-		std::copy_n(reinterpret_cast<const Pixel*>(static_cast<char*>(colored->pixels) + y * colored->pitch), image.width, &image.At(0, y));
-	SDL_FreeSurface(colored);
-	SDL_FreeSurface(drawn);
 	return Atlas::Add(image, fineness);
 }
 
