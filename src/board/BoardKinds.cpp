@@ -11,12 +11,14 @@
 #include "board/items/ItemKinds.h"
 #include "board/items/ItemReward.h"
 #include "board/items/PendingRewardItem.h"
+#include "engine/store/KindSettings.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
 
 static void AddRule(const char* name, RewardType type, void (*adapt)(ItemReward::Records&) = nullptr) {
 	BaseItemReward::Register(name, [=](const Json& settings) { return std::make_unique<ItemReward>(type, settings, adapt); });
+	KindSettings::Register<RewardRule>(name);
 }
 
 static void KeepDiscovered(ItemReward::Records& choices) {
@@ -46,6 +48,7 @@ static void RegisterRewardRules() {
 	AddRule("ExtraReward", RewardType::EXTRAITEM);
 	BaseItemReward::Register("FixedDropRandomRewardForSources",
 							 [](const Json& settings) { return std::make_unique<FixedDropReward>(settings); });
+	KindSettings::Register<FixedDropRule>("FixedDropRandomRewardForSources");
 }
 
 template <PendingRewardItem::Kind kind> static BaseItem* MakeRewardItem(SceneObject& object) {
@@ -59,6 +62,8 @@ static void RegisterItems() {
 	ItemKinds::Register("CropBagItem", MakeRewardItem<PendingRewardItem::CropBag>);
 	ItemKinds::Register("MapBubbleItem", MakeRewardItem<PendingRewardItem::MapBubble>);
 	ItemKinds::Register("RecipeItem", MakeRewardItem<PendingRewardItem::Recipe>);
+	for (const char* kind : {"ChestItem", "AdChestItem", "CropBagItem", "MapBubbleItem", "RecipeItem"})
+		KindSettings::Register<ChestPrice>(kind);
 }
 
 void RegisterBoardKinds() {
@@ -70,6 +75,8 @@ void RegisterBoardKinds() {
 	BaseAreaUnlocker::Register("GemAreaUnlocker", [](const Json& settings) {
 		return std::make_unique<GemAreaUnlocker>(FromJson<GemAreaUnlocker::Price>(settings));
 	});
+	KindSettings::Register<AreaRequirements>("MainGameAreaUnlocker");
+	KindSettings::Register<GemAreaUnlocker::Price>("GemAreaUnlocker");
 	BaseAreaUnlocker::Register("SeasonalEventAreaUnlocker",
 							   [](const Json&) { return std::make_unique<SeasonalEventAreaUnlocker>(); });
 	RegisterFindCell();

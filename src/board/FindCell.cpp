@@ -5,6 +5,7 @@
 #include "board/hands/InputManager.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
+#include "engine/store/KindSettings.h"
 
 using Cells = std::vector<BaseCell*>;
 using Item = ItemContainer::Place;
@@ -41,11 +42,17 @@ public:
 	}
 };
 
+struct FindItemSettings {
+	std::string kind;
+	std::vector<std::string> items;
+};
+JSON_FIELDS(FindItemSettings, kind, items)
+
 // The cells of the first of the listed items that is there at all.
 static void RegisterItems(const std::string& kind, Cells (*cellsWith)(const Item&)) {
 	FindAction::Register(kind, [cellsWith](const Json& settings) {
 		std::vector<Item> items;
-		for (const std::string& text : Member<std::vector<std::string>>(settings, "items"))
+		for (const std::string& text : FromJson<FindItemSettings>(settings).items)
 			if (const auto item = ResourceManager::Instance()->FindItem(text))
 				items.push_back(*item);
 		return std::make_unique<FindCell>([=] {
@@ -55,6 +62,7 @@ static void RegisterItems(const std::string& kind, Cells (*cellsWith)(const Item
 			return cells;
 		});
 	});
+	KindSettings::Register<FindItemSettings>(kind);
 }
 
 static void RegisterCell(const std::string& kind, BaseCell* (*find)()) {

@@ -1,6 +1,7 @@
 #include "production/ProductionKinds.h"
 
 #include "board/items/ItemKinds.h"
+#include "engine/store/KindSettings.h"
 #include "production/characters/Character.h"
 #include "production/sources/ResoureceItem.h"
 
@@ -12,4 +13,6 @@ void RegisterProductionKinds() {
 		item->isStatic = true;
 		return item;
 	});
+	for (const char* kind : {"ResoureceItem", "MapStaticBlockerItem"})
+		KindSettings::Register<SourceConfig>(kind);
 }

@@ -2,7 +2,6 @@
 #include "board/cells/Cell.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/UnlockRewards.h"
-#include "engine/core/ContentFolder.h"
 #include "engine/draw/AnimationClip.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/ImageTarget.h"
@@ -28,13 +27,9 @@ struct ContentTest : testing::Test {
 	}
 };
 
-TEST_F(ContentTest, AllFilesAreRead) {
-	for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder()))
-		if (entry.path().extension() == ".json")
-			ContentFile(entry.path().lexically_relative(ContentFolder()).string()).Root();
+TEST_F(ContentTest, EveryLevelIsRewarded) {
 	for (int level = 2; level <= 30; ++level)
 		EXPECT_FALSE(UnlockRewards::GetUnlockReward(level).GetRewardString().empty()) << "level-rewards.json: " << level;
-	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
 }
 
 TEST_F(ContentTest, EveryItemIsSeenAndNamed) {

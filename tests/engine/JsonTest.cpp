@@ -134,9 +134,35 @@ TEST_F(ContentFileTest, EachMistakeIsToldWithItsPlace) {
 	ASSERT_EQ(syntax.size(), 1u);
 	EXPECT_TRUE(syntax[0].starts_with(file + ": line 3, column 1: ")) << syntax[0];
 
+	EXPECT_EQ(MistakesIn(R"({"things": {"Axe": {"parts": [{}, {"itemId": 1, "itemId": 2}]}}, "share": 0, "share": 1})"),
+			  (std::vector<std::string>{file + ": things.Axe.parts[1].itemId: stands there twice", file + ": share: stands there twice"}));
+
 	std::filesystem::remove(file);
 	ContentFile missing(file);
 	missing.Read<Record>();
 	missing.Expect(false, "share", "anything");
 	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>{file + ": the file is missing or empty"});
+}
+
+TEST_F(ContentFileTest, PartsAreReadAsIfTheyStoodAtTheEnd) {
+	const std::filesystem::path folder = std::filesystem::path(file).replace_extension();
+	std::filesystem::create_directories(folder);
+	std::ofstream(folder / "tools.json") << R"({"Axe": {"sharp": 1}, "Hut": {"doors": 2, "roof": "x"}, "list": [3, "x"]})";
+	std::ofstream(folder / "zoo.json") << R"({"Hut": {"doors": 5}, "Lion": "x",})";
+	std::ofstream(file) << R"({"Hut": {"doors": 1}, "list": [1, "x"]})";
+	ContentFile content(file);
+	EXPECT_EQ(content.Root(), Json::parse(R"({"Hut": {"doors": 1, "roof": "x"}, "list": [1, "x", 3, "x"], "Axe": {"sharp": 1}})"));
+	for (const char* place : {"Axe.sharp", "Hut.doors", "Hut.roof", "list[1]", "list[3]"})
+		content.Expect(false, place, "more");
+
+	const std::string part = (folder / "tools.json").string();
+	std::vector<std::string> found = ContentFile::Mistakes();
+	ASSERT_EQ(found.size(), 7u);
+	EXPECT_EQ(found[0], part + ": Hut.doors: stands in " + file + " too");
+	EXPECT_TRUE(found[1].starts_with((folder / "zoo.json").string() + ": line 1, column ")) << found[1];
+	found.erase(found.begin(), found.begin() + 2);
+	EXPECT_EQ(found, (std::vector<std::string>{part + ": Axe.sharp: expected more", file + ": Hut.doors: expected more",
+											   part + ": Hut.roof: expected more", file + ": list[1]: expected more",
+											   part + ": list[1]: expected more"}));
+	std::filesystem::remove_all(folder);
 }

@@ -26,6 +26,11 @@ BoardGround::BoardGround() {
 	}
 }
 
+bool BoardGround::Knows(const std::string& groundName) {
+	static const Json grounds = ContentFile("grounds.json").Root();
+	return grounds.contains(groundName);
+}
+
 void BoardGround::Add(const Area& area, const std::string& groundName) {
 	const auto found = grounds.find(groundName);
 	if (found == grounds.end())

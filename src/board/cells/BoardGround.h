@@ -29,6 +29,7 @@ class BoardGround : public Drawable {
 public:
 	BoardGround();
 
+	static bool Knows(const std::string& groundName);
 	void Add(const Area& area, const std::string& groundName);
 
 	void OnStart() override;

@@ -72,14 +72,48 @@ static Area* BuildArea(SceneObject& board, const AreaMap& map) {
 	return area;
 }
 
+static void CheckArea(ContentFile& file, const AreaMap& area, const std::string& place) {
+	file.Expect(BoardGround::Knows(area.ground), place + ".ground", "one of grounds.json, not " + area.ground);
+	file.Expect(BaseAreaUnlocker::Knows(area.kind), place + ".kind", "a kind of area unlocker, not " + area.kind);
+	file.CheckSettings(area.kind, area.unlock, place + ".unlock");
+	for (const auto& [sign, item] : area.items)
+		file.Expect(ReadItem(item).has_value(), place + ".items." + sign, "name and level of a chain, not " + item);
+	std::set<char> signs;
+	for (const std::string& row : area.map)
+		signs.insert(row.begin(), row.end());
+	signs.erase(' ');
+	file.Expect(!signs.empty(), place + ".map", "at least one cell");
+	for (const char sign : signs)
+		file.Expect(sign == '.' || sign == '~' || area.items.contains({sign}), place + ".map", fmt::format("signs that items explains, not {}", sign));
+}
+
+static void CheckFindActions(ContentFile& file, const std::vector<Json>& actions, const std::string& place) {
+	for (size_t i = 0; i < actions.size(); ++i) {
+		const auto kind = Member<std::string>(actions[i], "kind");
+		const std::string at = fmt::format("{}[{}]", place, i);
+		file.Expect(FindAction::Knows(kind), at + ".kind", "a find action, not " + kind);
+		file.CheckSettings(kind, actions[i], at);
+	}
+}
+
+BoardMap BoardMap::Read(const std::string& fileName) {
+	ContentFile file(fileName);
+	const auto map = file.Read<BoardMap>();
+	std::set<int> ids;
+	for (size_t i = 0; i < map.areas.size(); ++i) {
+		const std::string place = fmt::format("areas[{}]", i);
+		file.Expect(ids.insert(map.areas[i].id).second, place + ".id", "a number of its own");
+		CheckArea(file, map.areas[i], place);
+	}
+	file.Expect(std::any_of(map.areas.begin(), map.areas.end(), [](const AreaMap& area) { return area.open; }), "areas", "one that is open from the start");
+	CheckFindActions(file, map.keyHelp.collect, "keyHelp.collect");
+	CheckFindActions(file, map.keyHelp.make, "keyHelp.make");
+	CheckFindActions(file, map.keyHelp.merge, "keyHelp.merge");
+	return map;
+}
+
 void BoardMap::Build(SceneObject& parent, const std::string& boardName) {
-	ContentFile file("boards/" + boardName + ".json");
-	const BoardMap map = file.Read<BoardMap>();
-	for (const AreaMap& area : map.areas)
-		for (const auto& [sign, item] : area.items)
-			file.Expect(ReadItem(item).has_value(), area.name + ".items." + sign,
-						"name and level of a chain, not " + item);
-	Build(parent, map);
+	Build(parent, Read("boards/" + boardName + ".json"));
 }
 
 void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
@@ -97,8 +131,8 @@ void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 			middles.push_back(area->Position());
 		manager->SetAreas(std::move(areas));
 		AddHands(board, OnGround(float(map.start[0]), float(map.start[1])), middles);
-		manager->keyHelp = {FindAction::Create(Member<Json>(map.keyHelp, "collect")),
-							FindAction::Create(Member<Json>(map.keyHelp, "make")),
-							FindAction::Create(Member<Json>(map.keyHelp, "merge"))};
+		manager->keyHelp = {FindAction::Create(map.keyHelp.collect),
+							FindAction::Create(map.keyHelp.make),
+							FindAction::Create(map.keyHelp.merge)};
 	});
 }

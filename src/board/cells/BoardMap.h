@@ -31,13 +31,20 @@ struct AreaMap {
 };
 JSON_FIELDS(AreaMap, id, name, at, ground, open, kind, unlock, map, items)
 
+// What shows where keys come from: lists of find actions (see FindAction).
+struct KeyHelpMap {
+	std::vector<Json> collect, make, merge;
+};
+JSON_FIELDS(KeyHelpMap, collect, make, merge)
+
 struct BoardMap {
 	// In the middle of the first screen.
 	std::array<int, 2> start{};
 	std::vector<AreaMap> areas;
-	// What shows where keys come from: lists of find actions (see FindAction) under "collect", "make" and "merge".
-	Json keyHelp;
+	KeyHelpMap keyHelp;
 
+	// From content; mistakes are told. The file is named as in ContentFile.
+	static BoardMap Read(const std::string& fileName);
 	// Makes the whole board below the parent: sky, areas, cells, and the hands that play on it.
 	static void Build(SceneObject& parent, const std::string& boardName);
 	static void Build(SceneObject& parent, const BoardMap& map);

@@ -21,6 +21,8 @@ static std::string PositionKey() { return SceneManager::CurrentScene() + "Camera
 static std::string ZoomKey() { return SceneManager::CurrentScene() + "CameraZoom"; }
 
 void CameraMovement::SetBounds(const std::vector<Vec3>& places) {
+	if (places.empty())
+		return;
 	minBounds = maxBounds = places.front();
 	minDiagonal = maxDiagonal = {minBounds.x + minBounds.z, minBounds.x - minBounds.z};
 	for (const Vec3 place : places) {

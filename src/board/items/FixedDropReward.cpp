@@ -3,12 +3,12 @@
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
 
-FixedDropReward::FixedDropReward(const Json& settings) : total(Member<int>(settings, "total")) {
-	for (const Json& entry : Member<std::vector<Json>>(settings, "items")) {
-		const auto [least, most] = Member<std::array<int, 2>>(entry, "count");
-		if (const auto item = ResourceManager::Instance()->FindItem(Member<std::string>(entry, "item")))
-			drops.push_back({{.itemID = item->id, .level = item->level}, least, most});
-	}
+FixedDropReward::FixedDropReward(const Json& settings) {
+	const auto rule = FromJson<FixedDropRule>(settings);
+	total = rule.total;
+	for (const FixedDropRule::Choice& choice : rule.items)
+		if (const auto item = ResourceManager::Instance()->FindItem(choice.item))
+			drops.push_back({{.itemID = item->id, .level = item->level}, choice.count[0], choice.count[1]});
 }
 
 std::vector<RewardConfig> FixedDropReward::GetReward() const {

@@ -5,6 +5,19 @@
 
 #include "board/items/BaseItemReward.h"
 
+struct FixedDropRule {
+	struct Choice {
+		std::string item;
+		// Least and most.
+		std::array<int, 2> count{};
+	};
+	std::string rule;
+	int total = 0;
+	std::vector<Choice> items;
+};
+JSON_FIELDS(FixedDropRule::Choice, item, count)
+JSON_FIELDS(FixedDropRule, rule, total, items)
+
 class FixedDropReward : public BaseItemReward {
 public:
 	explicit FixedDropReward(const Json& settings);

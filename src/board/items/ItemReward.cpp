@@ -4,10 +4,11 @@
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
 
-ItemReward::ItemReward(RewardType type, const Json& settings, Adapt adapt)
-	: type(type), adapt(std::move(adapt)), chance(Member(settings, "chance", 100)),
-	  count(Member<std::optional<std::array<int, 2>>>(settings, "count")) {
-	for (const RewardChoice& choice : Member<std::vector<RewardChoice>>(settings, "items")) {
+ItemReward::ItemReward(RewardType type, const Json& settings, Adapt adapt) : type(type), adapt(std::move(adapt)) {
+	const auto rule = FromJson<RewardRule>(settings);
+	chance = rule.chance;
+	count = rule.count;
+	for (const RewardChoice& choice : rule.items) {
 		RewardConfig record{.isCurruncyReward = choice.currency.has_value(),
 							.itemID = ItemIDConstant::None,
 							.level = 0,

@@ -19,6 +19,17 @@ struct RewardChoice {
 };
 JSON_FIELDS(RewardChoice, item, currency, amount, count, weight)
 
+// As content has it.
+struct RewardRule {
+	std::string rule;
+	// Out of a hundred, for the whole rule.
+	int chance = 100;
+	// How many are drawn, least and most; all are given without it.
+	std::optional<std::array<int, 2>> count;
+	std::vector<RewardChoice> items;
+};
+JSON_FIELDS(RewardRule, rule, chance, count, items)
+
 class ItemReward : public BaseItemReward {
 public:
 	using Records = std::vector<RewardConfig>;
@@ -37,8 +48,6 @@ private:
 	RewardType type;
 	Adapt adapt;
 	Records records;
-	// Out of a hundred, for the whole rule.
 	int chance = 100;
-	// How many are drawn, least and most; all are given without it.
 	std::optional<std::array<int, 2>> count;
 };

@@ -7,25 +7,42 @@
 
 void ResourceManager::OnCreate() {
 	Manager::OnCreate();
-	for (auto& [name, chain] : ContentFile("chains.json").Read<OrderedMap<std::string, ItemContainer>>()) {
-		idsByName[name] = chain.id;
-		chains[chain.id] = std::move(chain);
-	}
-	LoadRewardTables();
+	LoadChains("chains.json");
+	LoadRewardTables("rewards.json");
 	OnLoadingDone();
 }
 
+void ResourceManager::LoadChains(const std::string& fileName) {
+	ContentFile file(fileName);
+	for (auto& [name, chain] : file.Read<OrderedMap<std::string, ItemContainer>>()) {
+		const auto known = std::find_if(idsByName.begin(), idsByName.end(), [id = chain.id](const auto& other) { return other.second == id; });
+		file.Expect(chain.id >= 0, name + ".id", "a number from 0 on");
+		if (known != idsByName.end()) {
+			file.Expect(false, name + ".id", fmt::format("a number of its own; {} has {}, too", known->first, chain.id));
+			continue;
+		}
+		file.Expect(ItemKinds::Find(chain.kind), name + ".kind", "a kind of item, not " + chain.kind);
+		for (size_t level = 0; level < chain.levels.size(); ++level)
+			file.CheckSettings(chain.kind, chain.levels[level].settings, fmt::format("{}.levels[{}].settings", name, level));
+		idsByName[name] = chain.id;
+		chains[chain.id] = std::move(chain);
+	}
+}
+
 // Each table is a list of rules; each rule names its kind and the items that it gives.
-void ResourceManager::LoadRewardTables() {
-	ContentFile file("rewards.json");
+void ResourceManager::LoadRewardTables(const std::string& fileName) {
+	ContentFile file(fileName);
 	for (const auto& [name, rules] : file.Read<std::map<std::string, std::vector<Json>>>())
-		for (const Json& settings : rules) {
-			const auto kind = Member<std::string>(settings, "rule");
-			if (auto rule = BaseItemReward::Create(kind, settings))
+		for (size_t i = 0; i < rules.size(); ++i) {
+			const std::string place = fmt::format("{}[{}]", name, i), kind = Member<std::string>(rules[i], "rule");
+			auto rule = BaseItemReward::Create(kind, rules[i]);
+			file.Expect(rule != nullptr, place + ".rule", "a reward rule, not " + kind);
+			file.CheckSettings(kind, rules[i], place);
+			if (rule)
 				rewardTables[name].rewards.push_back(std::move(rule));
-			for (const RewardChoice& choice : Member<std::vector<RewardChoice>>(settings, "items"))
-				file.Expect(choice.item.empty() || FindItem(choice.item), name + "." + kind,
-							"name and level of a chain, not " + choice.item);
+			for (const Json& choice : Member<std::vector<Json>>(rules[i], "items"))
+				if (const auto item = Member<std::string>(choice, "item"); !item.empty())
+					file.Expect(FindItem(item).has_value(), place + ".items", "name and level of a chain, not " + item);
 		}
 }
 

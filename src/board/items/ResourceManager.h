@@ -30,11 +30,14 @@ public:
 	std::string GetIconRender(int itemID, int level) const;
 	static std::string GetCurrencySprite(CurrencyType type);
 
+	// Add to what is known; mistakes are told. Files are named as in ContentFile.
+	void LoadChains(const std::string& fileName);
+	void LoadRewardTables(const std::string& fileName);
+
 	// None if there is no such table.
 	const RewardData* GetRewardData(const std::string& name) const;
 
 private:
-	void LoadRewardTables();
 
 	std::map<int, ItemContainer> chains;
 	std::map<std::string, int> idsByName;

@@ -39,6 +39,8 @@ public:
 	// For what a struct cannot tell. Empty if the file could not be read.
 	const Json& Root() const;
 
+	// For settings whose members depend on a kind: checks them as KindSettings has them.
+	void CheckSettings(const std::string& kind, const Json& settings, const std::string& place);
 	// Notes a mistake unless it holds.
 	void Expect(bool holds, const std::string& place, const std::string& expected);
 
@@ -46,12 +48,15 @@ public:
 	static std::vector<std::string>& Mistakes();
 
 private:
-	void AddPart(const std::string& partName);
-	// In this file, or in the part whose member the place begins with.
+	struct Origin {
+		std::string file, place;
+	};
+
+	void Join(Json& whole, const Json& part, const std::string& partName, const std::string& place);
 	void Mistake(const std::string& text);
 
 	std::string name;
-	// Member -> the part that brought it.
-	std::map<std::string, std::string> parts;
+	// What parts have brought, by its place in the whole.
+	std::map<std::string, Origin> parts;
 	std::optional<Json> json;
 };

@@ -17,6 +17,7 @@ public:
 	using Make = std::function<std::unique_ptr<Base>(const Json& settings)>;
 
 	static void Register(const std::string& kind, Make make) { Kinds()[kind] = std::move(make); }
+	static bool Knows(const std::string& kind) { return Kinds().contains(kind); }
 	// None if nobody registered that kind.
 	static std::unique_ptr<Base> Create(const std::string& kind, const Json& settings) {
 		const auto found = Kinds().find(kind);

@@ -18,9 +18,10 @@ static CurrencyAssets* Load() {
 									 static_cast<Currency*>(&assets->metaXP)})
 		file.Expect(!currency->key.empty() && keys.insert(currency->key).second, "key", "another one for each currency");
 	file.Expect(assets->energy.unitTimeUpdate > 0, "energy.unitTimeUpdate", "at least 1 second");
-	for (const XP* xp : {&assets->xP, &assets->metaXP})
-		file.Expect(!xp->listOfXp.empty() && std::is_sorted(xp->listOfXp.begin(), xp->listOfXp.end()), "listOfXp",
-					"a rising list");
+	for (const auto& [name, xp] : {std::pair("xP.listOfXp", &assets->xP), {"metaXP.listOfXp", &assets->metaXP}}) {
+		const std::vector<int>& list = xp->listOfXp;
+		file.Expect(!list.empty() && list.front() > 0 && std::is_sorted(list.begin(), list.end()), name, "a rising list from 1 on");
+	}
 	return assets;
 }
 
