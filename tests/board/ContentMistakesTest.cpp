@@ -73,7 +73,7 @@ TEST_F(ContentMistakesTest, Boards) {
 						"keyHelp.make[1]: there is no member \"item\""}));
 }
 
-TEST_F(ContentMistakesTest, ABoardThatCantBeReadIsEmptySky) {
+TEST(EmptyBoardTest, ABoardThatCantBeReadIsEmptySky) {
 	TestBoard empty(std::vector<AreaMap>{});
 	empty.game->Run(1);
 	empty.game->Drag(Vec2{500, 900}, Vec2{200, 400});
