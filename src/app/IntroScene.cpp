@@ -7,6 +7,7 @@
 #include "framework/InternetManager.h"
 #include "framework/LanguageSelectionHelper.h"
 #include "framework/ManagerLoader.h"
+#include "framework/SavedGameWatch.h"
 #include "framework/SceneManager.h"
 #include "framework/SoundManager.h"
 #include "framework/TimeManager.h"
@@ -80,6 +81,7 @@ void BuildIntroScene(SceneObject& scene) {
 		BaseView::Create<InfoView>(canvas);
 		BaseView::Create<ToastMessageView>(canvas);
 		canvas.AddComponent<GlobalUIManager>();
+		canvas.AddComponent<SavedGameWatch>();
 	});
 
 	std::vector<ManagerInstanceLoader*> managers;

@@ -180,6 +180,10 @@ void PlayerPrefbsHelper::Seal() {
 	Cached().sealed = true;
 }
 
+bool PlayerPrefbsHelper::IsSealed() {
+	return Cached().sealed;
+}
+
 void PlayerPrefbsHelper::Unseal() {
 	Cached().sealed = false;
 }

@@ -52,6 +52,7 @@ public:
 	// After the saved game was wiped or replaced, the old board still runs until the restart. From Seal to Unseal, which
 	// the next DataManager calls first thing, nothing it sets is kept.
 	static void Seal();
+	static bool IsSealed();
 	static void Unseal();
 
 	// For developers: writes all known saved values to a new file in the data folder and answers its path, or none if

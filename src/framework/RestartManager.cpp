@@ -12,11 +12,13 @@ Routine RestartManager::Restart() {
 
 	SceneTree& scenes = SceneTree::Current();
 	const auto& loaded = scenes.Root().Children();
-	for (const auto& scene : loaded)
-		if (scene->Name() != BuildInSceneName::RESTART_SCENE)
-			scenes.Unload(scene->Name());
-	while (loaded.size() > 1)
+	// Asked again in each frame: a board that was on its way may still arrive.
+	while (loaded.size() > 1) {
+		for (const auto& scene : loaded)
+			if (scene->Name() != BuildInSceneName::RESTART_SCENE)
+				scenes.Unload(scene->Name());
 		co_await NextFrame();
+	}
 
 	scenes.Load(BuildInSceneName::INTRO_SCENE);
 	while (!scenes.IsLoaded(BuildInSceneName::INTRO_SCENE))

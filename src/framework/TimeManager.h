@@ -10,6 +10,9 @@
 class TimeManager : public Manager<TimeManager> {
 public:
 	static DateTime Now() { return Clock::Now(); }
+	// The end of something that takes so long, as it was saved. If the clock was ahead when it began, the saved end may lie
+	// years away; it never lies further away than the whole duration.
+	static DateTime EndWithin(DateTime savedEnd, TimeSpan duration) { return std::min(savedEnd, Now() + duration); }
 
 	Signal<DateTime> timerTickEvent;
 	// Paused or resumed, and how long the pause was.

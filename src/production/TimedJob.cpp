@@ -33,6 +33,8 @@ void TimedJob::Start() {
 
 void TimedJob::Load(const Json& record) {
 	endTime = Member<DateTime>(record, rules.endTime);
+	if (time > TimeSpan{})
+		endTime = TimeManager::EndWithin(endTime, time);
 	if (!IsRunning())
 		return;
 	if (rules.needsBuilder && TimeLeft() > TimeSpan{})

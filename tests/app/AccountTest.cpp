@@ -1,6 +1,7 @@
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "engine/app/HeadlessGame.h"
+#include "engine/store/StoredSettings.h"
 #include "framework/data/DataManager.h"
 #include "services/backend/PlayerServerData.h"
 #include "services/backend/PlayfabManager.h"
@@ -45,11 +46,39 @@ TEST_F(AccountTest, TheAccountsSaveReplacesThatOfTheDevice) {
 	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
 }
 
+TEST_F(AccountTest, ADamagedGameIsNotWrittenOverTheAccounts) {
+	PlayAndSave();
+	StoredSettings::Main().SetString("PlayerData", "{\"cellData\":");
+	game.engine->scenes.Clear();
+	StoredSettings::Main().Flush();
+	PlayfabManager::playfabId.clear();
+	game.Restart({}, true);
+	RunUntilPlayable();
+	game.RunUntil([&] { return game.Shows("was damaged"); });
+	game.Run(70);
+	EXPECT_TRUE(PlayfabManager::dataSyncNeed);
+	EXPECT_EQ(PlayfabManager::Instance()->GetRawData("IapOfferData"), "bought");
+	game.Restart();
+	RunUntilPlayable();
+	game.Run(70);
+	EXPECT_TRUE(PlayfabManager::dataSyncNeed);
+	PlayfabManager::Instance()->SaveCloudDataToLocal();
+	RunThroughRestart();
+	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");
+	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
+}
+
+// Rows are on their way at some of these moments.
 TEST_F(AccountTest, AWipedDeviceDoesNotWipeTheAccount) {
 	PlayAndSave();
+	for (int frames = 0; frames < 12; frames += 3) {
+		PlayfabManager::Instance()->ForceSaveLocalDataToServer();
+		game.Run(float(frames) / 60);
+	}
 	DataManager::Instance()->ClearAllDataAndRestartGame();
 	RunThroughRestart();
 	game.Run(70);
 	EXPECT_TRUE(PlayfabManager::dataSyncNeed);
 	EXPECT_EQ(PlayfabManager::Instance()->GetRawData("IapOfferData"), "bought");
+	EXPECT_EQ(PlayfabManager::Instance()->GetData<CurrencyDataConfig>("Currency").coin, 55);
 }

@@ -5,6 +5,7 @@
 #include "board/items/UnlockRewards.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/app/OpenLink.h"
+#include "engine/store/StoredSettings.h"
 #include "framework/GamePlaySettingManager.h"
 #include "framework/data/DataManager.h"
 
@@ -69,6 +70,12 @@ TEST_F(MainScreenTest, EachNetworkPaysOnceWhenThePlayerComesBack) {
 	game.Run(4);
 	EXPECT_EQ(DataManager::Gems().Value(), gems + 10);
 	EXPECT_EQ(opened, 3);
+
+	StoredSettings::Main().Delete("CommunityRewardConfigData");
+	game.Tap("CommunityView/YouTube");
+	game.Run(0.3f);
+	TapAndWait("CommunityView/Close");
+	EXPECT_EQ(DataManager::Gems().Value(), gems + 15);
 }
 
 TEST_F(MainScreenTest, TheShovelExplainsItselfAndTakesAnItemAway) {

@@ -1,6 +1,7 @@
 #include "app/StartGame.h"
 #include "app/GamePlaySceneInitializer.h"
 #include "engine/app/HeadlessGame.h"
+#include "engine/store/StoredSettings.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/InternetManager.h"
 #include "framework/SceneManager.h"
@@ -10,7 +11,9 @@
 
 #include <gtest/gtest.h>
 
+#include <csignal>
 #include <fstream>
+#include <sys/resource.h>
 
 struct StartGameTest : testing::Test {
 	HeadlessGame game{StartGame};
@@ -78,6 +81,28 @@ TEST_F(StartGameTest, WaitsForTheInternetAndGoesOn) {
 	}
 	RunUntilPlayable();
 	EXPECT_FALSE(Shows<NoInternetView>());
+}
+
+TEST_F(StartGameTest, AFullDiskIsToldAndNothingIsLostWhenThereIsRoomAgain) {
+	RunUntilPlayable();
+	std::signal(SIGXFSZ, SIG_IGN);
+	rlimit usual{};
+	getrlimit(RLIMIT_FSIZE, &usual);
+	const rlimit full{1, usual.rlim_max};
+	setrlimit(RLIMIT_FSIZE, &full);
+	DataManager::Instance()->SaveIAPData("bought");
+	const bool isTold = [&] {
+		for (int second = 0; second < 5 && !game.Shows("Is the disk full?"); ++second)
+			game.Run(1);
+		return game.Shows("Is the disk full?");
+	}();
+	setrlimit(RLIMIT_FSIZE, &usual);
+	EXPECT_TRUE(isTold);
+	game.Run(1);
+	EXPECT_FALSE(StoredSettings::Main().IsFailing());
+	game.Restart({}, true);
+	RunUntilPlayable();
+	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");
 }
 
 TEST(DamagedGame, IsKeptAndItsPlayerHearsOfIt) {

@@ -66,6 +66,16 @@ TEST(RewardItem, AChestIsOpenedOnceAndTellsIt) {
 	EXPECT_GE(AreaManager::Instance()->GetAllItems().size(), 3);
 }
 
+TEST(RewardItem, AThingWhoseChainIsGoneBecomesACoin) {
+	TestBoard board({"..."});
+	Cell(1, 0)->AddItem(chests, 0, Waiting({{.itemID = 9999}, {.itemID = eggs, .level = 99}, {.itemID = 9999}}));
+	Chest(1, 0)->GiveReward();
+	std::multiset<int> given;
+	for (int column = 0; column < 3; ++column)
+		given.insert(Cell(column, 0)->Item()->MyItemID());
+	EXPECT_EQ(given, (std::multiset{coins, coins, eggs}));
+}
+
 TEST(RewardItem, AnEmptyOneIsGone) {
 	TestBoard board({"..."});
 	Cell(1, 0)->AddItem(chests, 0, Waiting({}));

@@ -38,6 +38,12 @@ static const std::string fullText =
 		R"("things":{"Spade":{"itemId":2,"parts":[{"itemId":3,"parts":[]}]},"Axe":{"itemId":1,"parts":[]}},)"
 		R"("groups":{"-3":["a","b"],"12":[]},"pair":[8,9],"open":{"z":null,"a":[true,1.5]}})";
 
+TEST(Json, NestedTooDeepIsNoJson) {
+	EXPECT_TRUE(ParseJson(std::string(150, '[') + std::string(150, ']')));
+	EXPECT_TRUE(ParseJson("\"\\\"" + std::string(1000, '[') + "\""));
+	EXPECT_FALSE(ParseJson(std::string(100'000, '[') + std::string(100'000, ']')));
+}
+
 TEST(Json, ARecordComesBackAsItWasInTheSameOrder) {
 	const Record record = FromText<Record>(fullText);
 	EXPECT_EQ(record.things.begin()->first, Tool::Spade);

@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <climits>
 #include <csignal>
 #include <fstream>
+#include <sqlite3.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -169,6 +171,61 @@ TEST_F(StoredSettingsTest, WhatCannotBeReadIsSetAsideAndNeverOverwritten) {
 		EXPECT_EQ(settings.GetState(), StoredSettings::Ready);
 		EXPECT_EQ(settings.GetInt("fresh"), 1);
 	}
+}
+
+// Short of its last pages, a small store still opens, and its first values can be read.
+TEST_F(StoredSettingsTest, AStoreThatWasCutShortIsNotTakenForAWholeOne) {
+	for (const uintmax_t left : {30000, 16384 * 2, 16384 * 3, 50000}) {
+		fs::remove_all(folder);
+		{
+			StoredSettings settings(file);
+			for (int i = 0; i < 6; ++i)
+				settings.SetString("key" + std::to_string(i), std::string(12000, 'x'));
+		}
+		ASSERT_GT(fs::file_size(file), left);
+		fs::resize_file(file, left);
+		{
+			StoredSettings settings(file);
+			EXPECT_EQ(settings.GetState(), StoredSettings::SetAside) << left;
+			settings.SetInt("fresh", 1);
+			EXPECT_TRUE(settings.Flush());
+		}
+		EXPECT_EQ(StoredSettings(file).GetInt("fresh"), 1);
+	}
+}
+
+TEST_F(StoredSettingsTest, AStoreThatGoesBadWhileTheGameRunsIsWrittenAnew) {
+	const std::string text(70000, 'x');
+	{
+		StoredSettings settings(file);
+		for (int i = 0; i < 60; ++i)
+			settings.SetString("key" + std::to_string(i), text);
+		settings.SetInt("gone", 1);
+	}
+	{
+		StoredSettings settings(file);
+		std::fstream(file, std::ios::in | std::ios::out).seekp(16384).write(std::string(3'000'000, '\x7f').data(), 3'000'000);
+		settings.Delete("gone");
+		for (int i = 0; i < 60; i += 2) {
+			settings.SetString("key" + std::to_string(i), "new");
+			EXPECT_TRUE(settings.Flush());
+		}
+		EXPECT_FALSE(settings.IsFailing());
+	}
+	StoredSettings settings(file);
+	EXPECT_EQ(settings.GetState(), StoredSettings::Ready);
+	EXPECT_EQ(settings.Keys().size(), 60u);
+	for (int i = 0; i < 60; ++i)
+		EXPECT_TRUE(settings.GetString("key" + std::to_string(i)) == (i % 2 ? text : "new")) << i;
+}
+
+TEST_F(StoredSettingsTest, ANumberThatIsTooBigStaysBig) {
+	StoredSettings(file).SetInt("coins", 1);
+	sqlite3* database = nullptr;
+	ASSERT_EQ(sqlite3_open(file.c_str(), &database), SQLITE_OK);
+	sqlite3_exec(database, "UPDATE settings SET value = 1 << 40", nullptr, nullptr, nullptr);
+	sqlite3_close(database);
+	EXPECT_EQ(StoredSettings(file).GetInt("coins"), INT_MAX);
 }
 
 TEST_F(StoredSettingsTest, ASecondGameIsToldThatTheStoreIsInUse) {

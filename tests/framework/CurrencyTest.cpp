@@ -39,7 +39,9 @@ TEST_F(CurrencyTest, EarnsSpendsAndTellsWhenThereIsTooLittle) {
 		{9, -10, 9, "short 1, "},
 		{9, 0, 9, "now 9, spent 0, "},
 		{9, 5, 14, "now 14, earned 5, "},
-		{INT_MAX - 1, 5, INT_MAX, "now 2147483647, earned 5, "},
+		{1'999'999'999, 5, 2'000'000'000, "now 2000000000, earned 5, "},
+		{-5, 0, 0, "now 0, spent 0, "},
+		{INT_MAX, 1, 2'000'000'000, "now 2000000000, earned 1, "},
 		{0, INT_MIN, 0, "short 2147483647, "},
 	};
 	Currency coins;
@@ -129,7 +131,7 @@ TEST_F(EnergyTest, GrewBackWhileTheGameWasClosed) {
 	} cases[] = {
 		{40, 250, 42, 109, 10, "earned 2"},
 		{40, 119, 40, 0, 119, ""},
-		{40, -30, 40, 29, -30, ""}, // The clock was set back.
+		{40, -30, 40, 29, 90, ""}, // The clock was set back.
 		{49, 1000, 50, -1, 40, ""},
 		{60, 1000, 60, -1, 1000, ""},
 		{0, INT_MAX, 50, -1, 7, ""},
@@ -167,6 +169,23 @@ TEST_F(EnergyTest, GrowsBackWhileTheGameRuns) {
 	game.Run(200);
 	EXPECT_EQ(energy.Value(), 50);
 	EXPECT_EQ(secondsLeft, -1);
+}
+
+// A computer that sleeps stops the frames without a word, and a slow one cuts them short.
+TEST_F(EnergyTest, GrowsBackWhileTheFramesStandStill) {
+	Begin(10, 0);
+	game.Run(1);
+	Clock::SetNow(Clock::Now() + TimeSpan::FromMinutes(21));
+	game.Run(0.5f);
+	EXPECT_EQ(energy.Value(), 20);
+	EXPECT_EQ(addedByTimer, 10);
+	EXPECT_NEAR(secondsLeft, 58, 1);
+	Clock::SetNow(Clock::Now() - TimeSpan::FromHours(30));
+	game.Run(119);
+	EXPECT_EQ(energy.Value(), 21);
+	Clock::SetNow(Clock::Now() + TimeSpan::FromHours(8));
+	game.Run(0.5f);
+	EXPECT_EQ(energy.Value(), 50);
 }
 
 TEST_F(EnergyTest, GrowsBackInTheBackground) {

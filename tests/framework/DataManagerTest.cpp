@@ -132,6 +132,7 @@ TEST_F(DataManagerTest, DamagedTextIsKeptAndTheGameGoesOn) {
 		{R"({"mineData":[],"inventory":{"5":2}})", true, 2},
 		{R"({"cellData":{"7":{"12":{"isCellLock":true},"x":{}}},"inventory":{"5":2}})", true, 2},
 		{R"({"cellData":{"7":7},"inventory":{"5":2}})", true, 2},
+		{R"({"cellData":{"7":{"1":{"itemData":{"ItemID":"3","Level":1}}}},"inventory":{"5":2}})", true, 2},
 		{R"({"mineData":null,"futureData":{"a":1},"inventory":{"5":2}})", false, 2},
 		{R"({"unlockArea":[1]})", false, 0},
 	};
@@ -150,6 +151,16 @@ TEST_F(DataManagerTest, DamagedTextIsKeptAndTheGameGoesOn) {
 				kept = StoredSettings::Main().GetString(key);
 		EXPECT_EQ(kept, c.isDamaged ? c.text : "");
 		EXPECT_EQ(Saved("PlayerData").find("futureData") != std::string::npos, std::string(c.text).find("futureData") != std::string::npos);
+	}
+}
+
+TEST_F(DataManagerTest, ADamagedDiscoveryIsMadeAnew) {
+	for (const char* entry : {"7", "[]", "\"x\"", "null"}) {
+		StoredSettings::Main().SetString("PlayerData", fmt::format(R"({{"discoveries":{{"5":{}}}}})", entry));
+		StoredSettings::Main().Flush();
+		game.Restart();
+		Data().discovery.AddToDiscovery(5, 1, {});
+		EXPECT_EQ(JsonText(Data().GetSection("discoveries")), R"({"5":{"1":false}})");
 	}
 }
 

@@ -112,6 +112,12 @@ TEST_F(SceneManagerTest, RestartClosesWhateverStands) {
 
 	Scenes().LoadScene("GamePlay");
 	restart();
+	Scenes().RestartGame();
+	Scenes().remoteScenes.load = {};
+	game.engine->scenes.Load("GamePlay");
+	game.Run();
+	game.engine->scenes.Load("GamePlay");
+	restart();
 	Scenes().LoadScene(island);
 	restart();
 }

@@ -103,6 +103,29 @@ TEST_F(SourceTest, ARemovalEndsWhileTheGameIsClosed) {
 	EXPECT_EQ(FreeBuilders(), 2);
 }
 
+TEST_F(SourceTest, ARemovalBegunByAClockAheadEndsInItsTime) {
+	Start({"B..", "..."});
+	for (int step = 0; step < 2; ++step)
+		Work(), Tap();
+	Clock::SetNow(Clock::Now() + TimeSpan::FromHours(9000));
+	Work();
+	board->Restart(TimeSpan::FromHours(-9000));
+	EXPECT_EQ(FreeBuilders(), 1);
+	board->game->Run(62);
+	EXPECT_TRUE(Is("RemoveAfterReward"));
+}
+
+TEST_F(SourceTest, ARewardWhoseChainIsGoneBecomesACoin) {
+	Start({"...", "...", "B.."});
+	const int id = Item(0, 2)->MyItemID();
+	const Json gone = {{"itemID", 9999}, {"level", 3}};
+	TestBoard::Cell(0, 0)->AddItem(id, 0, {{"HarvestCount", 1}, {"isCutTree", true}, {"RemoveAfterReward", true}, {"PendingReward", {{"2", {gone, gone}}}}});
+	board->game->Run(1);
+	Tap();
+	EXPECT_EQ(Item()->MyItemID(), ItemIDConstant::Coin);
+	EXPECT_EQ(Items(), 3);
+}
+
 TEST_F(SourceTest, WhatFindsNoRoomWaits) {
 	Start({"B.", "ee"});
 	Work();

@@ -31,7 +31,8 @@ void Cell::LoadData(bool) {
 void Cell::LoadItem(bool isSaved) {
 	if (config->itemData.is_null())
 		return;
-	const int id = Member<int>(config->itemData, "ItemID"), level = Member<int>(config->itemData, "Level");
+	// Without a readable id, the cell is empty. The damaged record is kept beside the new one.
+	const int id = Member(config->itemData, "ItemID", ItemIDConstant::None), level = Member<int>(config->itemData, "Level");
 	// Buildings cover several cells and place themselves.
 	if (id == ItemIDConstant::None || id == ItemIDConstant::Mine || id == ItemIDConstant::Castle)
 		return;

@@ -95,6 +95,12 @@ Routine CommunityView::PaySoon() {
 	Pay();
 }
 
+// Closed before the present came.
+void CommunityView::OnHideStart() {
+	Pay();
+	PopupView::OnHideStart();
+}
+
 void CommunityView::OnPause(bool) {
 	Pay();
 }

@@ -9,6 +9,8 @@ class CommunityView : public PopupView {
 public:
 	void Build() override;
 	void OnShowStart() override;
+	void OnViewShowDone() override { Pay(); }
+	void OnHideStart() override;
 	void OnPause(bool paused) override;
 
 	// There is something to see from this level on, until it was opened.

@@ -5,7 +5,7 @@
 #include "board/hud/BubbleSpots.h"
 #include "board/hud/ItemRewardseparateHelper.h"
 #include "board/hud/RewardBubbleHelper.h"
-#include "board/items/ResourceManager.h"
+#include "board/items/WaitingReward.h"
 #include "engine/core/Tween.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/DrawGroup.h"
@@ -114,9 +114,7 @@ bool RewardBubble::Give(RewardConfig reward) {
 	}
 	if (ItemRewardseparateHelper::CanRewardToOtherGameRewardBubble(reward))
 		return true;
-	// A chain that is gone must not keep all others waiting.
-	if (!ResourceManager::Instance()->HasItem(reward.itemID, reward.level))
-		reward.itemID = ItemIDConstant::Coin, reward.level = 0;
+	reward = WaitingReward(reward);
 	return AreaManager::Instance()->AddItem(body->WorldPosition(), reward.itemID, reward.level, true);
 }
 

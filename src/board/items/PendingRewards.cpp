@@ -5,7 +5,7 @@
 #include "board/items/BaseBuilding.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/PendingRewardView.h"
-#include "board/items/RewardData.h"
+#include "board/items/WaitingReward.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/SoundManager.h"
@@ -42,7 +42,7 @@ void PendingRewards::Add(const List& rewards) {
 bool PendingRewards::Deal(size_t keep) {
 	BaseCell* cell = Item().MyCell();
 	for (int given = 0; Waiting().size() > keep; ++given) {
-		RewardConfig reward = RewardData::ValidateItem(Waiting().front());
+		RewardConfig reward = WaitingReward(Waiting().front());
 		CharacterChains::KeepUseful(reward);
 		if (adapt)
 			adapt(reward);
@@ -65,7 +65,7 @@ void PendingRewards::TakePlace() {
 	BaseCell* cell = Item().MyCell();
 	if (IsEmpty())
 		return cell->RemoveItem();
-	const RewardConfig reward = RewardData::ValidateItem(Waiting().front());
+	const RewardConfig reward = WaitingReward(Waiting().front());
 	cell->RemoveAndCreteItem(reward.itemID, reward.level, makeReady);
 }
 

@@ -5,7 +5,33 @@
 #include <cmath>
 #include <fmt/format.h>
 
+// Copying and writing go as deep as the value does, so a damaged text must not bring the stack to its end.
+static bool IsTooDeep(std::string_view text) {
+	static constexpr int deepest = 200;
+	bool isInText = false;
+	int depth = 0;
+	for (size_t i = 0; i < text.size(); ++i) {
+		const char letter = text[i];
+		if (letter == '"')
+			isInText = !isInText;
+		else if (isInText)
+			i += letter == '\\';
+		else if (letter == '[' || letter == '{')
+			++depth;
+		else if (letter == ']' || letter == '}')
+			--depth;
+		if (depth > deepest)
+			return true;
+	}
+	return false;
+}
+
 std::optional<Json> ParseJson(std::string_view text, std::string* error) {
+	if (IsTooDeep(text)) {
+		if (error)
+			*error = "it is nested too deeply";
+		return {};
+	}
 	try {
 		return Json::parse(text);
 	} catch (const Json::exception& exception) {

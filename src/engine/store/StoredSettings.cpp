@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 
+#include <climits>
 #include <fcntl.h>
 #include <sqlite3.h>
 #include <unistd.h>
@@ -48,6 +49,16 @@ struct StoredSettings::Database {
 			   Prepare("DELETE FROM settings WHERE id = ?", erase);
 	}
 
+	// Finds what a file that was cut short lacks, before a value is missed.
+	bool IsSound() {
+		sqlite3_stmt* check = nullptr;
+		if (sqlite3_prepare_v2(connection, "PRAGMA quick_check(1)", -1, &check, nullptr) != SQLITE_OK)
+			return false;
+		const bool isSound = sqlite3_step(check) == SQLITE_ROW &&
+							 reinterpret_cast<const char*>(sqlite3_column_text(check, 0)) == std::string_view("ok");
+		return sqlite3_finalize(check) == SQLITE_OK && isSound;
+	}
+
 	bool Read(std::unordered_map<std::string, Entry>& entries) {
 		sqlite3_stmt* read = nullptr;
 		if (!Prepare("SELECT id, key, value FROM settings", read))
@@ -61,7 +72,7 @@ struct StoredSettings::Database {
 			entry.exists = true;
 			entry.id = lastId = sqlite3_column_int64(read, 0);
 			if (const int type = sqlite3_column_type(read, 2); type == SQLITE_INTEGER)
-				entry.value = sqlite3_column_int(read, 2);
+				entry.value = int(std::clamp<sqlite3_int64>(sqlite3_column_int64(read, 2), INT_MIN, INT_MAX));
 			else if (type == SQLITE_TEXT)
 				entry.value = text(2);
 			else
@@ -105,13 +116,22 @@ static fs::path MoveAside(const fs::path& file) {
 	return aside;
 }
 
-StoredSettings::StoredSettings(fs::path file) {
-	state = Open(file);
+static void MakeFile(const fs::path& file) {
+	std::error_code error;
+	// An existing file is not opened here: closing it would end the locks that this program may hold on it.
+	if (const int made = open(file.c_str(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0600); made >= 0)
+		close(made);
+	else
+		fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, error);
+}
+
+StoredSettings::StoredSettings(fs::path path) : file(std::move(path)) {
+	state = Open();
 	if (state == SetAside) {
 		database.reset();
 		entries.clear();
 		setAsidePath = MoveAside(file);
-		state = setAsidePath.empty() || Open(file) != Ready ? Unavailable : SetAside;
+		state = setAsidePath.empty() || Open() != Ready ? Unavailable : SetAside;
 		LogError("The store {} could not be read; it was set aside as {}", file.string(), setAsidePath.string());
 	}
 	if (state == InUse || state == Unavailable) {
@@ -123,19 +143,16 @@ StoredSettings::StoredSettings(fs::path file) {
 }
 
 // SetAside stands for "should be set aside" here.
-StoredSettings::State StoredSettings::Open(const fs::path& file) {
+StoredSettings::State StoredSettings::Open() {
 	std::error_code error;
 	fs::create_directories(file.parent_path(), error);
 	if (fs::is_directory(file, error))
 		return SetAside;
-	// An existing file is not opened here: closing it would end the locks that this program may hold on it.
-	if (const int made = open(file.c_str(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0600); made >= 0)
-		close(made);
-	else
-		fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, error);
+	MakeFile(file);
 
 	database = std::make_unique<Database>();
-	if (database->Open(file) && database->Read(entries))
+	const bool isOpen = database->Open(file);
+	if (isOpen && database->IsSound() && database->Read(entries))
 		return Ready;
 	switch (sqlite3_errcode(database->connection) & 0xff) {
 	case SQLITE_BUSY:
@@ -158,26 +175,47 @@ bool StoredSettings::Flush() {
 	for (size_t i = 0; i < changes.size(); ++i)
 		MakeText(changes[i]->second);
 
-	bool written = database || state == Memory;
+	const bool written = database || state == Memory;
 	if (database &&
-		std::any_of(changes.begin(), changes.end(), [](const Node* node) { return node->second.changed; })) {
-		written = database->Run("BEGIN");
-		for (Node* node : changes)
-			written = written && (!node->second.changed || database->Write(node->first, node->second));
-		written = written && database->Run("COMMIT");
-		if (!written) {
-			if (!failing)
-				LogError("The game can't be saved now: {}", sqlite3_errmsg(database->connection));
-			database->Run("ROLLBACK");
-		}
-		failing = !written;
-	}
+		std::any_of(changes.begin(), changes.end(), [](const Node* node) { return node->second.changed; }))
+		failing = !Write() && !WriteAnew();
 	if (failing)
 		return false;
 	for (Node* node : changes)
 		node->second.changed = node->second.listed = false;
 	changes.clear();
 	return written;
+}
+
+bool StoredSettings::Write() {
+	bool written = database->Run("BEGIN");
+	for (Node* node : changes)
+		written = written && (!node->second.changed || database->Write(node->first, node->second));
+	if (written && database->Run("COMMIT"))
+		return true;
+	if (!failing)
+		LogError("The game can't be saved now: {}", sqlite3_errmsg(database->connection));
+	const int problem = sqlite3_errcode(database->connection) & 0xff;
+	isCorrupt = problem == SQLITE_CORRUPT || problem == SQLITE_NOTADB;
+	database->Run("ROLLBACK");
+	return false;
+}
+
+bool StoredSettings::WriteAnew() {
+	if (!isCorrupt)
+		return false;
+	database = std::make_unique<Database>();
+	const fs::path aside = MoveAside(file);
+	LogError("The store {} has gone bad; it was set aside as {}", file.string(), aside.string());
+	MakeFile(file);
+	if (aside.empty() || !database->Open(file))
+		return false;
+	for (Node& node : entries) {
+		node.second.id = 0;
+		if (node.second.exists)
+			List(node).changed = true;
+	}
+	return Write();
 }
 
 StoredSettings::StoredSettings() = default;

@@ -64,6 +64,8 @@ public:
 
 	// Writes what changed. False if it could not be written; it stays marked and the next Flush tries again.
 	bool Flush();
+	// The last Flush could not write, for want of space perhaps.
+	bool IsFailing() const { return failing; }
 
 private:
 	struct Database;
@@ -81,7 +83,10 @@ private:
 	};
 	using Node = std::pair<const std::string, Entry>;
 
-	State Open(const std::filesystem::path& file);
+	State Open();
+	bool Write();
+	// The file went bad while the game runs: it is set aside, and a new one is written from memory.
+	bool WriteAnew();
 	const Entry* Find(const std::string& key) const;
 	template <class T> T Get(const std::string& key, const T& fallback) const;
 	template <class T> void Set(const std::string& key, T value);
@@ -89,9 +94,10 @@ private:
 	static void MakeText(Entry& entry);
 
 	State state = Memory;
+	std::filesystem::path file;
 	std::filesystem::path setAsidePath;
 	std::unique_ptr<Database> database;
 	mutable std::unordered_map<std::string, Entry> entries;
 	std::vector<Node*> changes;
-	bool failing = false;
+	bool failing = false, isCorrupt = false;
 };

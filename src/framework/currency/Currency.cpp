@@ -4,9 +4,14 @@
 
 #include <climits>
 
-int Currency::Value() const { return PlayerPrefbsHelper::GetInt(key, defaultValue); }
-int Currency::SavedValue() const { return PlayerPrefbsHelper::GetSavedInt(key, defaultValue); }
-void Currency::SetValue(int value) { PlayerPrefbsHelper::SetInt(key, value); }
+// Leaves room to reckon with.
+static constexpr int highest = 2'000'000'000;
+// A damaged store may hold any number.
+static int Sound(int value) { return std::clamp(value, 0, highest); }
+
+int Currency::Value() const { return Sound(PlayerPrefbsHelper::GetInt(key, defaultValue)); }
+int Currency::SavedValue() const { return Sound(PlayerPrefbsHelper::GetSavedInt(key, defaultValue)); }
+void Currency::SetValue(int value) { PlayerPrefbsHelper::SetInt(key, Sound(value)); }
 
 void Currency::Init() {
 	PlayerPrefbsHelper::onValueChange[key].Add(this, &Currency::OnCurrencyValueChange);
@@ -23,7 +28,7 @@ void Currency::Add(int amount, const Action& onSuccess, Vec3 position) {
 			onShortage(int(std::min<int64_t>(-sum, INT_MAX)));
 		return;
 	}
-	SetValue(int(std::min<int64_t>(sum, INT_MAX)));
+	SetValue(int(std::min<int64_t>(sum, highest)));
 	if (amount > 0)
 		onCurrencyEarned(amount, position);
 	else

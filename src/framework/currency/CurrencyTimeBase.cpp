@@ -49,27 +49,31 @@ DateTime CurrencyTimeBase::FullTime() const {
 	return TimeManager::Now() + TimeSpan::FromSeconds(double(unitTimeUpdate) * missing);
 }
 
+// The units that have grown since the last step, which moves on with them. Time is the clock's: frames stand still while a
+// computer sleeps, and run short on a slow one.
+static int TakeGain(CurrencyTimeBase& currency, int& secondsLeft) {
+	const int64_t unit = std::max<int64_t>(currency.unitTimeUpdate, 1) * 1000;
+	const int64_t elapsed = (TimeManager::Now() - currency.LastUpdateTime()).milliseconds;
+	// The clock may have been set back.
+	const int64_t run = (elapsed % unit + unit) % unit;
+	if (elapsed != run || !PlayerPrefbsHelper::HasKey(currency.key + "_Time"))
+		currency.SetLastUpdateTime(TimeManager::Now() - TimeSpan{run});
+	secondsLeft = currency.unitTimeUpdate - 1 - int(run / 1000);
+	return int(std::clamp<int64_t>(elapsed / unit, 0, std::max(currency.defaultValue - currency.Value(), 0)));
+}
+
 // Adds what was gained since the last step and goes on with the unit that is under way.
 void CurrencyTimeBase::CatchUp(bool isResume) {
 	StopTimer();
 	canStartTimer = false;
-	const int value = Value();
-	if (value < defaultValue) {
-		const int64_t unit = int64_t(unitTimeUpdate) * 1000;
-		const int64_t elapsed = (TimeManager::Now() - LastUpdateTime()).milliseconds;
-		// The clock may have been set back.
-		const int64_t run = (elapsed % unit + unit) % unit / 1000;
-		if (elapsed >= unit) {
-			const int gain = int(std::min<int64_t>(elapsed / unit, defaultValue - value));
-			if (isResume || value + gain == defaultValue)
-				SetValue(value + gain);
-			else
-				Add(gain);
-			SetLastUpdateTime(TimeManager::Now() - TimeSpan{run * 1000});
-			if (isResume)
-				onCurrencyUpdateByTimer(gain);
-		}
-		time = unitTimeUpdate - int(run);
+	const int value = Value(), gain = value < defaultValue ? TakeGain(*this, time) : 0;
+	if (gain > 0) {
+		if (isResume || value + gain == defaultValue)
+			SetValue(value + gain);
+		else
+			Add(gain);
+		if (isResume)
+			onCurrencyUpdateByTimer(gain);
 	}
 	canStartTimer = true;
 	if (Value() < defaultValue)
@@ -90,7 +94,6 @@ void CurrencyTimeBase::CheckForTimer(int value) {
 		return;
 	if (!isCounting) {
 		SetLastUpdateTime(TimeManager::Now());
-		time = unitTimeUpdate;
 		if (value < defaultValue)
 			return StartTimer();
 	} else if (value < defaultValue) {
@@ -103,10 +106,11 @@ void CurrencyTimeBase::CheckForTimer(int value) {
 void CurrencyTimeBase::StartTimer() {
 	StopTimer();
 	isCounting = true;
+	time = -1;
 	onTimerStartOrStop(true, false);
 	Tick();
 	if (isCounting && !timerRoutine.IsRunning())
-		timerRoutine = CoroutineRunner::InvokeRepeat(1, [this] { Tick(); });
+		timerRoutine = CoroutineRunner::InvokeRepeat(0.25f, [this] { Tick(); });
 }
 
 void CurrencyTimeBase::StopTimer() {
@@ -115,14 +119,13 @@ void CurrencyTimeBase::StopTimer() {
 }
 
 void CurrencyTimeBase::Tick() {
-	if (time > 0) {
-		--time;
-		onTimerTick(TimeSpan::FromSeconds(time));
-		return;
+	const int before = time;
+	if (const int gain = TakeGain(*this, time); gain > 0) {
+		SetValue(Value() + gain);
+		onCurrencyUpdateByTimer(gain);
 	}
-	StopTimer();
-	SetValue(Value() + 1);
-	onCurrencyUpdateByTimer(1);
+	if (isCounting && time != before)
+		onTimerTick(TimeSpan::FromSeconds(time));
 }
 
 void CurrencyTimeBase::PauseTimer() {

@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/ProgressDamage.h"
 
 BoardRecord::BoardRecord(const DataSections& sections, std::string storeKey, std::string tutorialPrefix)
 	: storeKey(std::move(storeKey)), tutorialPrefix(std::move(tutorialPrefix)), sections(sections),
@@ -117,6 +118,8 @@ void BoardRecord::LoadPlayerData() {
 	const std::string backupKey = storeKey + "_Damaged_" + Clock::Now().ToText();
 	LogError("{} is damaged. The saved text is kept as {}", storeKey, backupKey);
 	PlayerPrefbsHelper::SetString(backupKey, text);
+	ProgressDamage::Set(true);
+	ProgressDamage::isNews = true;
 	SavePlayerData();
 }
 

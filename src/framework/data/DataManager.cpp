@@ -1,11 +1,13 @@
 #include "framework/CrossSceneNotificationManager.h"
 #include "framework/data/DataManager.h"
 
+#include "engine/store/StoredSettings.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/SceneManager.h"
 #include "framework/currency/CurrencyAssets.h"
 #include "framework/data/MetaDataManager.h"
+#include "framework/data/ProgressDamage.h"
 #include "framework/views/BaseView.h"
 
 static const DataSections sections = {
@@ -58,6 +60,8 @@ void DataManager::OnCreate() {
 			CrossSceneNotificationManager::SaveEnergyFullTime(Energy().FullTime());
 	});
 	PlayerPrefbsHelper::SetSaveData(true);
+	if (!StoredSettings::Main().SetAsidePath().empty() && !PlayerPrefbsHelper::HasKey("PlayerData"))
+		ProgressDamage::Set(true);
 	LoadPlayerData();
 	GameMode::Current().record = this;
 	OnLoadingDone();

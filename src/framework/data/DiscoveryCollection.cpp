@@ -12,6 +12,8 @@ void DiscoveryCollection::AddToDiscovery(int itemId, int level, Vec3 position) {
 	if (IsItemDiscovered(itemId, level))
 		return;
 	Json levels = record.GetEntry(section, std::to_string(itemId));
+	if (!levels.is_object())
+		levels = Json::object();
 	levels[std::to_string(level)] = false;
 	record.SaveEntry(section, std::to_string(itemId), std::move(levels));
 	onAddToDiscovery(itemId, level, position);

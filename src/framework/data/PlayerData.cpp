@@ -128,10 +128,14 @@ bool PlayerData::ReadCells(Area& area, const Json& cells) {
 	bool isWhole = true;
 	for (const auto& [id, saved] : cells.items()) {
 		const std::optional<int> cellId = JsonKeyFrom<int>(id);
-		if (cellId && saved.is_object())
-			area.cells[*cellId].config = std::make_shared<CellConfig>(FromJson<CellConfig>(saved));
-		else
+		if (!cellId || !saved.is_object()) {
 			isWhole = false;
+			continue;
+		}
+		const auto config = std::make_shared<CellConfig>(FromJson<CellConfig>(saved));
+		area.cells[*cellId].config = config;
+		int itemId = 0;
+		isWhole &= config->itemData.is_null() || FromJson(Member<Json>(config->itemData, "ItemID"), itemId);
 	}
 	return isWhole;
 }

@@ -9,6 +9,7 @@
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
+#include "framework/data/ProgressDamage.h"
 #include "framework/views/InGameLoadingView.h"
 #include "framework/views/LoadingView.h"
 #include "services/backend/AccountService.h"
@@ -35,7 +36,9 @@ Routine PlayfabManager::LogInWithDeviceId() {
 	while (!DataManager::Instance() || !MetaDataManager::Instance())
 		co_await NextFrame();
 	const PlayfabDataSaveRemoteConfig& config = playfabDataSaveRemoteConfig;
-	if (!config.isDeviceIdLoginActive || DataManager::Level().Value() < config.deviceIdUnlockLevel ||
+	// Who lost progress may have a copy there.
+	const bool isWorthIt = DataManager::Level().Value() >= config.deviceIdUnlockLevel || ProgressDamage::IsThere();
+	if (!config.isDeviceIdLoginActive || !isWorthIt ||
 		!FirebaseRemoteConfig::IsFeatureEnable("LoginEnable"))
 		co_return;
 	AccountService::LogIn(DeviceManager::GetDeviceID(), WhileAlive(this, [this](const Account* account) {
@@ -74,8 +77,9 @@ void PlayfabManager::UpdatePlayerNameInPlayfab(const std::string& name) {
 
 void PlayfabManager::StartSaving() {
 	const float difference = std::abs(StoredSettings::Main().GetFloat(ServerDataVersion) - serverDataVersion);
-	dataSyncNeed = playfabDataSaveRemoteConfig.isCheckDataVariationInDeviceId &&
-				   difference >= float(playfabDataSaveRemoteConfig.ignoreDataVariation);
+	dataSyncNeed = (ProgressDamage::IsThere() && !playerTitleData.empty()) ||
+				   (playfabDataSaveRemoteConfig.isCheckDataVariationInDeviceId &&
+					difference >= float(playfabDataSaveRemoteConfig.ignoreDataVariation));
 	if (dataSyncNeed)
 		return Log("The account and this device hold different progress");
 	SaveInRepeat();
@@ -115,6 +119,7 @@ void PlayfabManager::AddToSaveQueue(const std::string& key, const std::string& t
 
 void PlayfabManager::ForceSaveLocalDataToServer() {
 	dataSyncNeed = false;
+	ProgressDamage::Set(false);
 	playerServerData->PackLocalSaveData();
 	StartUpdatingPlayerData();
 }
@@ -127,6 +132,9 @@ void PlayfabManager::StartUpdatingPlayerData() {
 Routine PlayfabManager::SendBatches() {
 	while (!serverSaveQueueConfigs.empty() && IsLoggedIn()) {
 		co_await Seconds(0.2f);
+		// The game was wiped or replaced: what the device holds now is no progress.
+		if (PlayerPrefbsHelper::IsSealed())
+			co_return;
 		ServerSaveQueueConfig batch = std::move(serverSaveQueueConfigs.front());
 		serverSaveQueueConfigs.erase(serverSaveQueueConfigs.begin());
 		batch.UpdateValue("Currency", ToText(DataManager::Instance()->GetCurrencyData()));
@@ -166,6 +174,7 @@ void PlayfabManager::SaveCloudDataToLocal() {
 		if (auto* loading = GlobalUIManager::Instance()->GetView<InGameLoadingView>())
 			loading->Show("Syncing server data to local");
 	StoredSettings::Main().SetFloat(ServerDataVersion, serverDataVersion);
+	ProgressDamage::Set(false);
 	PlayerPrefbsHelper::DeleteAllKey();
 	PlayerPrefbsHelper::Seal();
 	SceneManager::Instance()->RestartGame();
