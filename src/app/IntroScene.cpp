@@ -1,6 +1,7 @@
 #include "app/IntroScene.h"
 
 #include "board/items/ResourceManager.h"
+#include "economy/purchases/IAPManager.h"
 #include "engine/ui/Canvas.h"
 #include "framework/DeviceManager.h"
 #include "framework/GlobalUIManager.h"
@@ -25,6 +26,7 @@
 #include "services/assets/AddressableManager.h"
 #include "services/backend/PlayfabManager.h"
 #include "services/remoteconfig/FirebaseManager.h"
+#include "services/store/StoreView.h"
 
 // Opens the board that was left last. All others are ready by then. From the first board on, the network is watched.
 class BoardOpener : public Component {
@@ -62,6 +64,7 @@ static std::vector<StartUpStep> StartUp() {
 			Start<PlayfabManager>(),
 			StartAndWait<AddressableManager>(),
 			Start<AdManager>(),
+			StartAndWait<IAPManager>(),
 			Start<ResourceManager>(),
 			Start<BoardOpener>(),
 	};
@@ -78,6 +81,7 @@ void BuildIntroScene(SceneObject& scene) {
 		BaseView::Create<InGameLoadingView>(canvas);
 		BaseView::Create<NoInternetView>(canvas);
 		BaseView::Create<LanguageSelectionView>(canvas);
+		BaseView::Create<StoreView>(canvas);
 		BaseView::Create<InfoView>(canvas);
 		BaseView::Create<ToastMessageView>(canvas);
 		canvas.AddComponent<GlobalUIManager>();

@@ -17,6 +17,17 @@ void InGameLoadingView::Build() {
 }
 
 void InGameLoadingView::Show(const std::string& message) {
+	hidesWhenOpen = false;
 	loadingText->SetText(message);
 	Show();
+}
+
+void InGameLoadingView::Hide() {
+	hidesWhenOpen = IsActive() && HideCalled();
+	BaseView::Hide();
+}
+
+void InGameLoadingView::OnViewShowDone() {
+	if (hidesWhenOpen)
+		After(Object(), 0, [this] { Hide(); });
 }

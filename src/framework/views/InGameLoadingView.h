@@ -12,7 +12,11 @@ public:
 
 	using BaseView::Show;
 	void Show(const std::string& message);
+	// An answer may come while the view is still opening; it closes as soon as it can then.
+	void Hide() override;
+	void OnViewShowDone() override;
 
 private:
+	bool hidesWhenOpen = false;
 	Label* loadingText = nullptr;
 };

@@ -1,0 +1,164 @@
+#include "economy/purchases/IAPManager.h"
+
+#include "engine/core/Log.h"
+#include "engine/store/StoredSettings.h"
+#include "framework/Constant.h"
+#include "framework/Extension.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GlobalUIManager.h"
+#include "framework/InternetManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/views/InGameLoadingView.h"
+#include "framework/views/InfoView.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+#include "services/backend/PlayfabManager.h"
+#include "services/store/StoreService.h"
+
+static constexpr const char* PurchaseCount = "IapPurchaseCountt";
+// Purchases whose goods are saved, but which the store may bring again.
+static constexpr const char* GrantedPurchases = "GrantedPurchases";
+
+bool IapProductIdsConfig::Holds(const std::string& productId) const {
+	return std::ranges::count(consumableProductIds, productId) + std::ranges::count(nonConsumableProductIds, productId) > 0;
+}
+
+static void Tell(const std::string& title, const std::string& message) {
+	if (InfoView* info = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<InfoView>() : nullptr)
+		info->Show(title, message, true);
+}
+
+// ---- The store ----
+
+void IAPManager::OnCreate() {
+	Manager::OnCreate();
+	StoreService::onPurchase.Add(this, &IAPManager::ProcessPurchase);
+	StoreService::onPurchaseFailed.Add(this, &IAPManager::OnPurchaseFailed);
+}
+
+void IAPManager::OnStart() {
+	iapProductIds = FirebaseRemoteConfig::GetRemoteData("IapProductIds", iapProductIds);
+	if (InternetManager* internet = InternetManager::Instance())
+		internet->CheckNetConnection([this] { InitializePurchasing(); });
+	else
+		InitializePurchasing();
+}
+
+void IAPManager::OnDestroy() {
+	isConnected = false;
+	Manager::OnDestroy();
+}
+
+void IAPManager::InitializePurchasing() {
+	StoreService::Connect(WhileAlive(this, [this](bool connected) {
+		isConnected = connected;
+		if (!connected)
+			Log("OnInitializeFailed InitializationFailureReason:PurchasingUnavailable");
+		OnLoadingDone();
+	}));
+}
+
+std::pair<std::string, std::string> IAPManager::GetLocalPrice(const std::string& productId) const {
+	const StoreProduct* product = isConnected ? StoreService::Catalogue().products.Get(productId) : nullptr;
+	if (!product)
+		return {"None", "None"};
+	return {fmt::format("{:.2f}", product->price), StoreService::Catalogue().currency};
+}
+
+std::string IAPManager::PriceText(const std::string& productId) {
+	return Instance() ? Extension::GetIapPriceText(Instance()->GetLocalPrice(productId)) : "None";
+}
+
+int IAPManager::IapPurchaseCount() {
+	return StoredSettings::Main().GetInt(PurchaseCount);
+}
+
+// ---- A purchase ----
+
+void IAPManager::PurchaseProduct(const std::string& productId, Action onSuccess, Action onFailed) {
+	if (TutorialProgress::IsTutorialRunning())
+		return ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
+	if (!isConnected) {
+		InitializePurchasing();
+		return Tell(ToastMessageConstant::PurchaseFailedTitle, ToastMessageConstant::PurchaseFailedMessage);
+	}
+	if (!requested.empty())
+		return;
+	requested = productId;
+	successAction = std::move(onSuccess);
+	failedAction = std::move(onFailed);
+	if (GlobalUIManager* views = GlobalUIManager::Instance())
+		if (InGameLoadingView* overlay = views->GetView<InGameLoadingView>())
+			overlay->Show(Localized::Translate("Connecting to Store"));
+	if (!iapProductIds.Holds(productId))
+		return OnPurchaseFailed(productId, "ProductUnavailable");
+	StoreService::Purchase(productId);
+}
+
+void IAPManager::EndRequest() {
+	requested.clear();
+	successAction = failedAction = {};
+	if (GlobalUIManager* views = GlobalUIManager::Instance())
+		views->HideView<InGameLoadingView>();
+}
+
+void IAPManager::OnPurchaseFailed(const std::string& productId, const std::string& reason) {
+	Log("OnPurchaseFailed: FAIL. Product: '{}', PurchaseFailureReason: {}", productId, reason);
+	const Action failed = failedAction;
+	EndRequest();
+	Tell(ToastMessageConstant::PurchaseFailedTitle, ToastMessageConstant::PurchaseFailedMessage);
+	if (failed)
+		failed(productId);
+}
+
+void IAPManager::SetGrant(const std::string& productId, std::function<void()> grant) {
+	const bool isNew = !std::exchange(grants[productId], std::move(grant));
+	if (!isNew || !Instance() || !Instance()->isConnected)
+		return;
+	// A moment later: who sets it may still be in the making.
+	After(Instance()->Object(), 0.1f, [productId] {
+		for (const StorePurchase& purchase : StoreService::Unfinished())
+			if (purchase.productId == productId && Instance()->requested != productId)
+				Instance()->ProcessPurchase(purchase);
+	});
+}
+
+void IAPManager::ProcessPurchase(const StorePurchase& purchase) {
+	StoredSettings& store = StoredSettings::Main();
+	auto granted = FromText<std::vector<std::string>>(store.GetString(GrantedPurchases));
+	const bool isRequested = requested == purchase.productId;
+	const Action success = isRequested ? successAction : Action();
+	if (std::ranges::count(granted, purchase.transactionId) == 0) {
+		const auto grant = grants.find(purchase.productId);
+		const bool hasGrant = grant != grants.end() && grant->second;
+		// It waits at the store until somebody knows what it gives.
+		if (!hasGrant && !success) {
+			LogError("Nobody grants what was bought: {}", purchase.productId);
+			return isRequested ? EndRequest() : void();
+		}
+		if (hasGrant)
+			grant->second();
+		if (success)
+			success(purchase.productId);
+		granted.push_back(purchase.transactionId);
+		store.SetString(GrantedPurchases, ToText(granted));
+		store.SetInt(PurchaseCount, IapPurchaseCount() + 1);
+		Report(purchase);
+		if (!isRequested)
+			Tell("Your purchase is here", "What you bought earlier has arrived. Enjoy it!");
+	}
+	if (isRequested)
+		EndRequest();
+	if (!store.Flush())
+		return;
+	StoreService::Finish(purchase.transactionId);
+	std::erase(granted, purchase.transactionId);
+	store.SetString(GrantedPurchases, ToText(granted));
+	if (PlayfabManager* account = PlayfabManager::Instance())
+		account->ForceSaveLocalDataToServer();
+}
+
+void IAPManager::Report(const StorePurchase& purchase) const {
+	AnalyticsEventManager::LogEvent("IapData", {{"ProductId", purchase.productId}});
+}

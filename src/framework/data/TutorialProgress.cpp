@@ -1,0 +1,12 @@
+#include "framework/data/TutorialProgress.h"
+
+#include "framework/GameMode.h"
+#include "framework/data/BoardRecord.h"
+
+bool TutorialProgress::IsTutorialStepComplete(int tutorialId, int step) {
+	const GameMode& mode = GameMode::Current();
+	if (!mode.InTutorial())
+		return true;
+	const TutorialServerData played = mode.record->GetLocalSaveTutorialData();
+	return std::pair(tutorialId, step) < std::pair(played.tutorialId, played.tutorialStep);
+}
