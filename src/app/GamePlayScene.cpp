@@ -18,6 +18,12 @@
 #include "framework/views/QuitView.h"
 #include "production/builders/CompleteActionPopup.h"
 #include "production/builders/WorkerHelper.h"
+#include "production/characters/CharacterManager.h"
+#include "production/characters/IngredientAndRecipeHelper.h"
+#include "production/characters/IngredientsBuyView.h"
+#include "production/characters/NewRecipeView.h"
+#include "production/characters/OrderView.h"
+#include "production/pixies/PixiHelper.h"
 
 void BuildGamePlayScene(SceneObject& scene) {
 	BoardMap::Build(scene, "main");
@@ -28,6 +34,9 @@ void BuildGamePlayScene(SceneObject& scene) {
 		AddBoardViews(canvas);
 		BaseView::Create<OpenChestPopup>(canvas);
 		BaseView::Create<AreaToastMessageView>(canvas);
+		BaseView::Create<OrderView>(canvas);
+		BaseView::Create<IngredientsBuyView>(canvas);
+		BaseView::Create<NewRecipeView>(canvas);
 		BaseView::Create<CompleteActionPopup>(canvas);
 		BaseView::Create<MapGemsBuyView>(canvas);
 		BaseView::Create<HowToGetKeysView>(canvas);
@@ -41,5 +50,8 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
 	scene.AddComponent<DecorationManager>();
 	scene.AddComponent<WorkerHelper>();
+	scene.AddComponent<IngredientAndRecipeHelper>();
+	scene.AddComponent<CharacterManager>();
+	scene.AddComponent<PixiHelper>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

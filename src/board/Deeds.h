@@ -26,6 +26,10 @@ struct Deed {
 		ObstacleRemoved,
 		// Count is the energy without any discount.
 		EnergyWorkedOff,
+		// A dish was handed over.
+		OrderPaid,
+		// A withered crop has made room.
+		CropCleared,
 	};
 
 	Kind kind;

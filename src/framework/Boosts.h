@@ -3,14 +3,18 @@
 //	const int price = Boosts::EnergyPrice(step.energy);
 #pragma once
 
+#include "engine/core/Signal.h"
+
 #include <map>
 
 class Boosts {
 public:
-	enum Id { GoldenTimer = 1, EnegryDiscount = 4, HarvestBoost = 5 };
+	enum Id { GoldenTimer = 1, Pixies = 2, FastOrder = 3, EnegryDiscount = 4, HarvestBoost = 5, IngredientPixies = 6 };
 
 	// What each running one is worth: coins for a gem, percent off, or nothing that has a number.
 	static inline std::map<Id, int> running;
+	// The player meets its effect: a good moment to explain it.
+	static inline Signal<Id> onNoticed;
 
 	static bool IsRunning(Id id) { return running.contains(id); }
 	static int Worth(Id id) { return IsRunning(id) ? running[id] : 0; }

@@ -34,6 +34,7 @@ TEST_F(MainScreenTest, ANewLevelIsPaidOnceAndCelebrated) {
 	EXPECT_TRUE(game.Shows(std::to_string(reward.coins)));
 	EXPECT_EQ(DataManager::Coin().Value(), coins + reward.coins) << "of the level that the player sees";
 	TapAndWait("LevelUpView/Claim");
+	TapAndWait("NewRecipeView/Yummy!");
 	game.Run(4);
 	EXPECT_EQ(DataManager::Coin().Value(), coins + reward.coins);
 	EXPECT_TRUE(game.Shows(std::to_string(coins + reward.coins)));

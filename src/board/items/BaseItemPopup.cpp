@@ -29,6 +29,8 @@ void BaseItemPopup::SetBubbleColor(Color color) {
 
 void BaseItemPopup::Show() {
 	Object().SetActive(true);
+	// What the player has asked for stands over what shows by itself.
+	GetComponent<Canvas>()->order = AddToLastOpenView();
 	if (BaseItemPopup* open = lastOpenPopup.Get(); open && open != this && AddToLastOpenView())
 		open->Hide();
 	scaling.Kill();

@@ -9,16 +9,14 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/data/TutorialProgress.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 // The tutorial explains chests in this step.
 static constexpr int chestTutorialStep = 3;
 
 static bool AreChestsExplained() {
-	if (!GameMode::Current().InMainTutorial())
-		return true;
-	const TutorialServerData played = GameMode::Current().record->GetLocalSaveTutorialData();
-	return played.tutorialId > 0 || played.tutorialStep > chestTutorialStep;
+	return GameMode::Current().kind != GameMode::MainBoard || TutorialProgress::IsTutorialStepComplete(0, chestTutorialStep);
 }
 
 void PendingRewardItem::SetUp(const ItemContainer& chain, int itemLevel) {
@@ -28,6 +26,8 @@ void PendingRewardItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	pendingReward = Object().AddComponent<PendingRewards>();
 	pendingReward->makeReady = AsksFirst();
 	pendingReward->isSilent = kind == Recipe;
+	// Dishes share a chain, but none is a step towards the next.
+	isFinalItem |= kind == Recipe;
 }
 
 void PendingRewardItem::InitItem(BaseCell* cell, const Json& data) {

@@ -10,7 +10,7 @@ public:
 	void Build() override;
 	using BaseItemPopup::Show;
 	// A harvest shows with a key that the harvest boost makes it richer.
-	void Show(const std::string& picture, bool isHarvestItem = false);
+	virtual void Show(const std::string& picture, bool isHarvestItem = false);
 	void SetRedBG();
 	bool AddToLastOpenView() const override { return false; }
 

@@ -46,7 +46,8 @@ bool PendingRewards::Deal(size_t keep) {
 		CharacterChains::KeepUseful(reward);
 		if (adapt)
 			adapt(reward);
-		if (!AreaManager::Instance()->AddItemNearbyCell(cell, reward.itemID, reward.level, launchInterval * float(given), makeReady)) {
+		const float delay = launchInterval * float(given);
+		if (!AreaManager::Instance()->AddItemNearbyCell(cell, reward.itemID, reward.level, delay, makeReady, isRedirectCamera)) {
 			ToastMessageView::Tell(ToastMessageConstant::AreaFull);
 			Show();
 			view->SetRedBG();
@@ -70,6 +71,8 @@ void PendingRewards::TakePlace() {
 }
 
 void PendingRewards::KeepUseful() {
+	if (std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.second.empty(); }))
+		return;
 	for (auto& [step, rewards] : lists)
 		for (RewardConfig& reward : rewards) {
 			CharacterChains::KeepUseful(reward);
@@ -80,11 +83,12 @@ void PendingRewards::KeepUseful() {
 }
 
 void PendingRewards::Show() {
-	if (IsEmpty())
+	if (IsEmpty() || Item().MyCell()->IsBlock())
 		return Hide();
 	if (!view)
 		view = BaseItemPopup::Create<PendingRewardView>(Object(), height);
-	view->Show(Waiting().front().GetRewardSprite(), isHarvest);
+	const auto telling = isTelling ? std::find_if(Waiting().begin(), Waiting().end(), isTelling) : Waiting().end();
+	view->Show((telling == Waiting().end() ? Waiting().front() : *telling).GetRewardSprite(), isHarvest);
 }
 
 void PendingRewards::Hide() {

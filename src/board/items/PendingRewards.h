@@ -30,6 +30,12 @@ public:
 	bool isSilent = false;
 	// A harvest, which a boost can make richer.
 	bool isHarvest = false;
+	// The camera goes to where they land.
+	bool isRedirectCamera = false;
+	// Shows them; without one, they bring their own.
+	PendingRewardView* view = nullptr;
+	// Which of them tells the most, and is shown before the first.
+	bool (*isTelling)(const RewardConfig&) = nullptr;
 	// The last word on each reward before it comes out.
 	std::function<void(RewardConfig&)> adapt;
 
@@ -45,7 +51,7 @@ public:
 	// The item goes, and the reward that is left takes its place.
 	void TakePlace();
 
-	// What waits shows over the item, or nothing.
+	// What waits shows over the item, or nothing, as in the fog.
 	void Show();
 	void Hide();
 
@@ -56,5 +62,4 @@ private:
 	void KeepUseful();
 
 	float height;
-	PendingRewardView* view = nullptr;
 };

@@ -1,0 +1,77 @@
+#include "production/characters/IngredientsBuyView.h"
+
+#include "board/items/ResourceManager.h"
+#include "framework/Constant.h"
+#include "framework/Extension.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/Localized.h"
+#include "production/characters/IngredientAndRecipeHelper.h"
+#include "production/characters/IngredientItem.h"
+#include "production/characters/RecipeConfig.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+static void ReportPopup(const char* state) {
+	AnalyticsEventManager::LogEvent("Order_NotEnoughIngredientsPopup", {{"State", state}});
+}
+
+void IngredientsBuyView::Build() {
+	BuildPopup(900, 800, "Not quite enough").With([this](Ui panel) {
+		panel.Text("This is still missing. Shall the pixies fetch it for you?", TextRole::Body).Do(Localized::Add)
+				.Size(740, 110).At(Anchor::Top, {0, 120});
+		itemParent = &panel.Row().At(Anchor::Center, {0, 30})->Object();
+		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
+			gemsButton = row.Button("", ButtonRole::Premium).Named("BuyButton").OnClick(this, &IngredientsBuyView::OnGemsButtonClick);
+		});
+	});
+}
+
+void IngredientsBuyView::Show(const RecipeConfig& recipe, std::function<void()> onGemsSpendSuccess) {
+	Show([this, &recipe, action = std::move(onGemsSpendSuccess)] {
+		onSuccess = action;
+		recipeName = recipe.recipeName;
+		ingredients.clear();
+		itemParent->DestroyChildren();
+		int missing = 0;
+		for (const auto& [itemId, count] : recipe.ingredients)
+			if (const int less = count - IngredientAndRecipeHelper::GetIngredientSize(itemId); less > 0) {
+				ingredients[itemId] = less;
+				missing += less;
+				Ui(*itemParent).Add<IngredientItem>("Ingredient", itemId, less);
+			}
+		gemsCount = gemsPerIngredient * missing;
+		gemsButton->SetText(fmt::format("{} {}", Constant::GemsIcon, gemsCount));
+		ReportPopup("Displayed");
+	});
+}
+
+void IngredientsBuyView::OnGemsButtonClick() {
+	if (!onSuccess)
+		return;
+	DataManager::Gems().Add(-gemsCount, [this] {
+		std::string bought;
+		for (const auto& [itemId, count] : ingredients)
+			bought += ResourceManager::Instance()->GetItemName(itemId, 0) + "_";
+		const std::string name = Extension::GetEventTitle(recipeName);
+		GiveIngredients();
+		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gemsCount), "trade", "order");
+		AnalyticsEventManager::LogEvent("Order_NotEnoughIngredientsPurchased", {{name, bought}}, name + ":" + bought);
+	}, gemsButton->Object().WorldPosition());
+}
+
+// Once for each time that the view is shown.
+void IngredientsBuyView::GiveIngredients() {
+	for (const auto& [itemId, count] : ingredients)
+		IngredientAndRecipeHelper::Instance()->AddIngrediant(itemId, count);
+	ReportPopup("Claimed");
+	if (const auto cook = std::exchange(onSuccess, {}))
+		cook();
+	Hide();
+}
+
+void IngredientsBuyView::Hide() {
+	if (HideCalled())
+		return;
+	onSuccess = {};
+	ReportPopup("Closed");
+	PopupView::Hide();
+}

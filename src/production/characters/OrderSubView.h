@@ -1,0 +1,53 @@
+// One friend's order: who wants what, which ingredients are missing, what the dish holds, and the buttons to cook it, to
+// wait no longer, and to serve it. Below stand all friends who wait for something.
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "engine/ui/Ui.h"
+#include "framework/views/SubView.h"
+
+class Character;
+class IngredientItem;
+class OrderItem;
+class PartAnimator;
+struct RecipeConfig;
+
+class OrderSubView : public SubView {
+public:
+	static constexpr Vec2 size{900, 1270};
+
+	void Build() override;
+	// The first friend with an order is chosen if there is nobody in particular.
+	void Show() override { Show(nullptr); }
+	void Show(Character* character);
+	void Hide() override;
+
+	void OnMakeButton();
+	void OnGemsButton();
+	void OnClaimButton();
+
+private:
+	Ui BuildStage(Ui stage);
+	void Listen(bool isListening);
+	void OnOrderChange();
+	// The order is another one.
+	void SetItems();
+	void CreateItemList();
+	void SetButtons();
+	void SetTimerText(TimeSpan left);
+	void OnCharacterItemReady();
+	void SpendGems(TimeSpan left);
+	void Report(const char* button) const;
+
+	Ref<Character> selectedCharacter;
+	const RecipeConfig* shownRecipe = nullptr;
+
+	SceneObject *orderObjects = nullptr, *completeOrderMessage = nullptr;
+	PartAnimator* characterImage = nullptr;
+	Icon *recipeImage = nullptr, *readyLight = nullptr;
+	Label *recipeName = nullptr, *timerText = nullptr;
+	FillBar* timerBar = nullptr;
+	SceneObject *ingredientItems = nullptr, *rewardImages = nullptr, *cookParticles = nullptr, *packParticles = nullptr;
+	Button *makeButton = nullptr, *gemsButton = nullptr, *claimButton = nullptr;
+	ScrollList* orderItems = nullptr;
+};

@@ -1,0 +1,82 @@
+#include "production/pixies/PixiHelper.h"
+
+#include "engine/core/Random.h"
+#include "engine/draw/BoardCamera.h"
+#include "framework/data/DataManager.h"
+#include "production/characters/IngredientAndRecipeHelper.h"
+
+static constexpr int unlockLevel = 3;
+static constexpr float firstWaveSeconds = 5, usualSeconds = 90;
+
+// By the supply of crops, counted in those of the lowest level.
+struct Wave {
+	int pixiCount;
+	float waitTime;
+};
+
+static Wave NextWave() {
+	bool isShort = false, isRich = false;
+	for (const CropLine& line : IngredientAndRecipeHelper::Instance()->CropLines())
+		if (line.IsUnlocked()) {
+			isShort |= line.Supply() <= 54;
+			isRich |= line.Supply() > 90;
+		}
+	if (isShort)
+		return {6, usualSeconds};
+	return isRich ? Wave{1, 180} : Wave{3, 120};
+}
+
+void PixiHelper::OnStart() {
+	waitTime = firstWaveSeconds;
+	waves = SendWaves();
+}
+
+Routine PixiHelper::SendWaves() {
+	while (true) {
+		co_await Seconds(waitTime);
+		SpawnAllPixies();
+	}
+}
+
+void PixiHelper::SpawnAllPixies() {
+	isWaveMissed = !pixis.empty();
+	waitTime = usualSeconds;
+	if (DataManager::Level().Value() < unlockLevel || isWaveMissed)
+		return;
+	const Wave wave = NextWave();
+	waitTime = wave.waitTime;
+	CreatePixies(wave.pixiCount, AddPixi);
+	onWave();
+}
+
+Pixi* PixiHelper::AddPixi(SceneObject& object) {
+	Pixi* pixi = object.AddComponent<Pixi>();
+	pixi->findReward = [] { return IngredientAndRecipeHelper::Instance()->GetIngerdientForPixi(); };
+	return pixi;
+}
+
+Routine PixiHelper::WaitAndCreateNewPixi(int count, Template makePixi, bool isShowArrow) {
+	for (int i = 0; i < count; ++i) {
+		co_await Seconds(Random::Range(0.5f, 2.f));
+		Object().AddChild("Pixi", [&](SceneObject& object) {
+			const BoardCamera& camera = BoardCamera::Main();
+			object.position = camera.CanvasToGround({-120, camera.canvasSize.y * Random::Range(0.25f, 0.7f)});
+			Pixi* pixi = makePixi(object);
+			pixi->direction = camera.Right();
+			pixi->onGone.Add(this, &PixiHelper::OnPixiGone);
+			pixis.push_back(pixi);
+		});
+		if (isShowArrow)
+			pixis.back()->ShowArrow();
+	}
+}
+
+void PixiHelper::OnPixiGone(Pixi* pixi, bool isCollected) {
+	std::erase(pixis, pixi);
+	// The last one got away, and the wave that it held up is still owed.
+	if (isCollected || !pixis.empty() || !std::exchange(isWaveMissed, false))
+		return;
+	waitTime = usualSeconds;
+	waves.Stop();
+	waves = SendWaves();
+}
