@@ -9,6 +9,7 @@
 #include "production/characters/IngredientsBuyView.h"
 #include "production/characters/NewRecipeView.h"
 #include "production/characters/OrderView.h"
+#include "production/pixies/PixiHelper.h"
 
 struct OrderTest : JobTest {
 	static constexpr int corn = 14, tomato = 15, cornGrowing = 30, tomatoesGrowing = 31;
@@ -19,6 +20,7 @@ struct OrderTest : JobTest {
 			scene.AddComponent<WorkerHelper>();
 			scene.AddComponent<IngredientAndRecipeHelper>();
 			scene.AddComponent<CharacterManager>();
+			scene.AddComponent<PixiHelper>();
 			scene.AddChild("BoardViews", [](SceneObject& canvas) {
 				canvas.AddComponent<Canvas>(10);
 				BaseView::Create<OrderView>(canvas);
@@ -169,4 +171,27 @@ TEST_F(OrderTest, PixiesBringWhatIsScarcest) {
 	for (int column = 0; column < 7; ++column)
 		TestBoard::Cell(column, 0)->AddItem(column < 3 ? cornGrowing : tomatoesGrowing, column == 0);
 	EXPECT_EQ(IngredientAndRecipeHelper::Instance()->GetIngerdientForPixi().itemID, tomatoesGrowing);
+}
+
+struct WaveCase {
+	// Of the highest level, each worth nine.
+	std::array<int, 3> crops;
+	int pixies;
+};
+
+struct WaveTest : OrderTest, testing::WithParamInterface<WaveCase> {};
+
+INSTANTIATE_TEST_SUITE_P(Pixies, WaveTest,
+						 testing::Values(WaveCase{{6, 11, 11}, 6}, WaveCase{{7, 10, 10}, 3}, WaveCase{{7, 7, 11}, 1}));
+
+TEST_P(WaveTest, FewerPixiesComeWhileTheBoardIsFullOfCrops) {
+	StartKitchen({"..............", "..............", ".............."});
+	for (size_t line = 0; line < 3; ++line)
+		for (int i = 0; i < GetParam().crops[line]; ++i)
+			TestBoard::Cell(i, int(line))->AddItem(IngredientAndRecipeHelper::Instance()->CropLines()[line].cropId, 2);
+	DataManager::Level().SetValue(3);
+	board->game->Run(18);
+	int pixies = 0;
+	board->game->engine->scenes.Root().ForEachComponent<Pixi>([&](Pixi&) { ++pixies; });
+	EXPECT_EQ(pixies, GetParam().pixies);
 }

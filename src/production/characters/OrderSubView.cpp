@@ -44,9 +44,9 @@ void OrderSubView::Build() {
 		});
 		orderItems = order.List(Axis::Horizontal, 16).Size(size.x, 290).At(Anchor::Bottom);
 	})->Object();
-	completeOrderMessage = &Ui(*this).Column(30).Hidden().With([](Ui column) {
+	completeOrderMessage = &Ui(*this).Column(30).Hidden().With([this](Ui column) {
 		column.Icon("cooking pot").Size(360, 360);
-		column.Text("Everybody is full and happy. The next wish is sure to come!", TextRole::Heading).Do(Localized::Add).Size(700, 0);
+		message = column.Text("", TextRole::Heading).Size(700, 0);
 	})->Object();
 }
 
@@ -120,7 +120,10 @@ void OrderSubView::OnOrderChange() {
 	orderObjects->SetActive(bool(selectedCharacter));
 	completeOrderMessage->SetActive(!selectedCharacter);
 	if (!selectedCharacter)
-		return;
+		return message->SetText(Localized::Translate(
+				CharacterManager::Instance()->IsAnyCharacterDiscovered()
+						? "Everybody is full and happy. The next wish is sure to come!"
+						: "Nobody lives here yet. Merge what a friend loves, and soon somebody hungry will move in!"));
 	Listen(true);
 	SetItems();
 	CreateItemList();

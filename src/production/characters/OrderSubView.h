@@ -45,7 +45,7 @@ private:
 	SceneObject *orderObjects = nullptr, *completeOrderMessage = nullptr;
 	PartAnimator* characterImage = nullptr;
 	Icon *recipeImage = nullptr, *readyLight = nullptr;
-	Label *recipeName = nullptr, *timerText = nullptr;
+	Label *recipeName = nullptr, *timerText = nullptr, *message = nullptr;
 	FillBar* timerBar = nullptr;
 	SceneObject *ingredientItems = nullptr, *rewardImages = nullptr, *cookParticles = nullptr, *packParticles = nullptr;
 	Button *makeButton = nullptr, *gemsButton = nullptr, *claimButton = nullptr;

@@ -1,5 +1,6 @@
 #include "production/characters/OrderView.h"
 
+#include "board/items/BaseItemPopup.h"
 #include "framework/views/Localized.h"
 #include "production/characters/Character.h"
 #include "production/characters/IngredientSubView.h"
@@ -36,6 +37,7 @@ void OrderView::SetSelectedButton(const Button* selected) {
 }
 
 void OrderView::Show(Character* character) {
+	BaseItemPopup::HideItemLastView();
 	Show([this, chosen = Ref<Character>(character)] {
 		HideAllSubView();
 		SetSelectedButton(tabButtons.front());
