@@ -30,6 +30,19 @@ struct Deed {
 		OrderPaid,
 		// A withered crop has made room.
 		CropCleared,
+		// A builder's time on a part of a castle, a castle or a mine is over.
+		BuildingFinished,
+		// A part of a castle or a castle can be used now, also one that was given ready.
+		TimerItemReady,
+		CastleRewardCollected,
+		// Tapped, and what the tap gave collected.
+		MineWorked,
+		MineEmptied,
+		// Of a season.
+		LandHealed,
+		// For coins or gems, on a market.
+		GoodsBought,
+		AnimalFed,
 	};
 
 	Kind kind;
