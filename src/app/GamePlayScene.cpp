@@ -24,6 +24,12 @@
 #include "production/characters/NewRecipeView.h"
 #include "production/characters/OrderView.h"
 #include "production/pixies/PixiHelper.h"
+#include "progression/dailytasks/DailyTaskManager.h"
+#include "progression/dailytasks/DailyTaskView.h"
+#include "progression/quests/NewQuestView.h"
+#include "progression/quests/QuestComplateView.h"
+#include "progression/quests/QuestInfoView.h"
+#include "progression/quests/QuestManager.h"
 
 void BuildGamePlayScene(SceneObject& scene) {
 	BoardMap::Build(scene, "main");
@@ -40,6 +46,10 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<CompleteActionPopup>(canvas);
 		BaseView::Create<MapGemsBuyView>(canvas);
 		BaseView::Create<HowToGetKeysView>(canvas);
+		BaseView::Create<QuestInfoView>(canvas);
+		BaseView::Create<DailyTaskView>(canvas);
+		BaseView::Create<NewQuestView>(canvas);
+		BaseView::Create<QuestComplateView>(canvas);
 		// Questions stand over what asks them.
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
@@ -53,5 +63,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<IngredientAndRecipeHelper>();
 	scene.AddComponent<CharacterManager>();
 	scene.AddComponent<PixiHelper>();
+	scene.AddComponent<QuestManager>();
+	scene.AddComponent<DailyTaskManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

@@ -22,13 +22,17 @@ static std::pair<BaseCell*, BaseCell*> FindMerge() {
 	return {};
 }
 
-static void WaitForBoard(HeadlessGame& game) {
+void WaitForBoard(HeadlessGame& game) {
 	game.RunUntil([] {
 		const GamePlaySceneInitializer* board = GamePlaySceneInitializer::Instance();
 		return board && board->IsInit();
 	});
-	// The loading view fades away.
-	game.Run(2);
+	// The loading view fades away, and the first quest greets a new player.
+	game.Run(3);
+	if (game.IsVisible("NewQuestView/Let's go!")) {
+		game.Tap("NewQuestView/Let's go!");
+		game.Run(1);
+	}
 }
 
 std::string PlayAlone(const EngineOptions& options, const std::filesystem::path& picture) {

@@ -4,7 +4,11 @@
 
 #include <filesystem>
 
+class HeadlessGame;
 struct EngineOptions;
+
+// Until a player could touch it, with the welcome read.
+void WaitForBoard(HeadlessGame& game);
 
 // Empty if all went well, otherwise what went wrong. The picture, if there is one to make, shows the board after the
 // merge.

@@ -8,10 +8,12 @@
 #include "framework/RestartManager.h"
 #include "framework/SceneManager.h"
 #include "production/ProductionKinds.h"
+#include "progression/ProgressionKinds.h"
 
 void StartGame(Engine& engine) {
 	RegisterBoardKinds();
 	RegisterProductionKinds();
+	RegisterProgressionKinds();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
 	SceneManager::Register(BuildInSceneName::RESTART_SCENE,

@@ -10,6 +10,11 @@
 using Cells = std::vector<BaseCell*>;
 using Item = ItemContainer::Place;
 
+static void ShowBoard() {
+	if (InputManager* input = InputManager::Instance())
+		input->HideLastOpenView(false);
+}
+
 class FindCell : public FindAction {
 public:
 	explicit FindCell(std::function<Cells()> find) : find(std::move(find)) {}
@@ -19,8 +24,7 @@ public:
 		if (cells.empty())
 			return false;
 		BaseCell* cell = Random::Pick(cells);
-		if (InputManager* input = InputManager::Instance())
-			input->HideLastOpenView(false);
+		ShowBoard();
 		AreaManager::Instance()->ShowPointerAtCell(cell);
 		CameraMovement::Instance()->SetCameraPosition(cell->Position());
 		return true;
@@ -36,6 +40,7 @@ public:
 		Area* area = AreaManager::Instance()->GetNextLockArea();
 		if (!area)
 			return false;
+		ShowBoard();
 		AreaManager::Instance()->ShowPointerOnArea(area);
 		CameraMovement::Instance()->SetCameraPosition(area->Position());
 		return true;

@@ -1,5 +1,5 @@
 // The main screen over the real board, with a finger.
-#include "app/GamePlaySceneInitializer.h"
+#include "app/PlayAlone.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
 #include "board/items/UnlockRewards.h"
@@ -15,8 +15,7 @@ struct MainScreenTest : testing::Test {
 	HeadlessGame game{StartGame};
 
 	void SetUp() override {
-		game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
-		game.Run(3);
+		WaitForBoard(game);
 	}
 	void TearDown() override { linkSink = nullptr; }
 	void TapAndWait(const char* name) {

@@ -1,0 +1,9 @@
+// Lets content speak of what the game may not have yet: a quest or task names what it needs, and waits until that is there.
+#pragma once
+
+#include <string>
+
+struct FeatureCheck {
+	// A chain by one of its items ("Mines 0"), or a place of the Hud ("market"). Nothing is always there.
+	static bool IsThere(const std::string& needs);
+};

@@ -1,0 +1,59 @@
+#include "progression/ProgressionKinds.h"
+
+#include "board/FindAction.h"
+#include "board/hands/InputManager.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/widgets/PointerArrowConfig.h"
+#include "progression/Guide.h"
+#include "progression/dailytasks/DailyTaskView.h"
+
+class PointAtMainUI : public FindAction {
+public:
+	explicit PointAtMainUI(std::string place) : place(std::move(place)) {}
+
+	bool FindTask() override {
+		static constexpr float seconds = 4;
+		SceneObject* target = Hud::Place(place);
+		if (!target)
+			return false;
+		InputManager::Instance()->HideLastOpenView(false);
+		Guide::PointAt(*target)->Object().Destroy(seconds);
+		return true;
+	}
+
+private:
+	std::string place;
+};
+
+class OpenView : public FindAction {
+public:
+	explicit OpenView(std::string view) : viewType(std::move(view)) {}
+
+	bool FindTask() override {
+		BaseView* found = nullptr;
+		GameplayUIManager::UiParent().ForEachComponent<BaseView>([&](BaseView& view) { found = view.TypeName() == viewType ? &view : found; }, true);
+		if (!found)
+			return false;
+		InputManager::Instance()->HideLastOpenView(false);
+		found->Show();
+		return true;
+	}
+
+private:
+	std::string viewType;
+};
+
+class CompleteAllTask : public FindAction {
+public:
+	bool FindTask() override {
+		GameplayUIManager::Instance()->GetView<DailyTaskView>()->SetScrollToTop();
+		return true;
+	}
+};
+
+void RegisterProgressionKinds() {
+	FindAction::Register("PointAtMainUI", [](const Json& settings) { return std::make_unique<PointAtMainUI>(Member<std::string>(settings, "place")); });
+	FindAction::Register("OpenView", [](const Json& settings) { return std::make_unique<OpenView>(Member<std::string>(settings, "view")); });
+	FindAction::Register("CompleteAllTask", [](const Json&) { return std::make_unique<CompleteAllTask>(); });
+}

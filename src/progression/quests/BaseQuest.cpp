@@ -1,0 +1,68 @@
+#include "progression/quests/BaseQuest.h"
+
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/data/BoardRecord.h"
+#include "progression/quests/QuestManager.h"
+
+static bool IsDiscovered(int itemId, int level) {
+	return GameMode::Current().record->discovery.IsItemDiscovered(itemId, level);
+}
+
+static const QuestConfig* FirstFor(const QuestManager& quests, const QuestConfig& quest) {
+	for (const QuestConfig* active : quests.FindQuestAll(quest.questType))
+		if (active->itemID == quest.itemID)
+			return active;
+	return nullptr;
+}
+
+// Make an item of that level, or a better one.
+class ItemQuest : public BaseQuest {
+	bool Knows(const QuestConfig& quest) const override { return quest.questType == QuestType::Item; }
+	bool IsValid(const QuestManager& quests, const QuestConfig& quest) const override {
+		const QuestConfig* same = FirstFor(quests, quest);
+		return !IsDiscovered(quest.itemID, quest.itemLevel) && (!same || same->itemLevel < quest.itemLevel);
+	}
+	bool IsCompleteQuest(const QuestManager&, const QuestConfig& quest, const QuestReport& report) const override {
+		return quest.itemID == report.itemId && quest.itemLevel <= report.itemLevel;
+	}
+};
+
+// Find that friend.
+class CharacterQuest : public BaseQuest {
+	bool Knows(const QuestConfig& quest) const override { return quest.questType == QuestType::Character; }
+	bool IsValid(const QuestManager& quests, const QuestConfig& quest) const override {
+		const QuestConfig* same = FirstFor(quests, quest);
+		return !IsDiscovered(ItemIDConstant::Character, quest.itemLevel) && (!same || same->itemLevel != quest.itemLevel);
+	}
+	bool IsCompleteQuest(const QuestManager&, const QuestConfig& quest, const QuestReport& report) const override {
+		return quest.itemID == report.itemId && quest.itemLevel == report.itemLevel;
+	}
+};
+
+// Do something so many times: with whatever it is, or with that item only.
+class CountQuest : public BaseQuest {
+	bool Knows(const QuestConfig& quest) const override {
+		return quest.questType != QuestType::Item && quest.questType != QuestType::Character;
+	}
+	bool IsValid(const QuestManager&, const QuestConfig&) const override { return true; }
+	int Counts(const QuestConfig& quest, const QuestReport& report) const override {
+		const bool fits = quest.countCheck || (quest.itemID == report.itemId &&
+											   (quest.itemLevel == report.itemLevel || quest.itemLevel == -1));
+		return quest.questType == report.questType && fits ? report.count : 0;
+	}
+	bool IsCompleteQuest(const QuestManager& quests, const QuestConfig& quest, const QuestReport&) const override {
+		return quests.GetQuestData(quest.questID).count <= 0;
+	}
+};
+
+const std::vector<std::unique_ptr<BaseQuest>>& BaseQuest::All() {
+	static const auto all = [] {
+		std::vector<std::unique_ptr<BaseQuest>> rules;
+		rules.push_back(std::make_unique<ItemQuest>());
+		rules.push_back(std::make_unique<CharacterQuest>());
+		rules.push_back(std::make_unique<CountQuest>());
+		return rules;
+	}();
+	return all;
+}

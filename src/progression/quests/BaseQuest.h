@@ -1,0 +1,29 @@
+// The rule of one sort of quest: whether it may be offered now, what counts for it, and when it is complete. Rules hold no
+// state; the manager asks all of them, in their order.
+#pragma once
+
+#include "progression/quests/QuestConfig.h"
+
+#include <memory>
+
+class QuestManager;
+
+// Something that was done or came onto the board.
+struct QuestReport {
+	QuestType questType;
+	int count = 1, itemId = -1, itemLevel = 0;
+};
+
+class BaseQuest {
+public:
+	virtual ~BaseQuest() = default;
+
+	// Of this sort.
+	virtual bool Knows(const QuestConfig& quest) const = 0;
+	virtual bool IsValid(const QuestManager& quests, const QuestConfig& quest) const = 0;
+	// By how much the report brings the quest forward.
+	virtual int Counts(const QuestConfig&, const QuestReport&) const { return 0; }
+	virtual bool IsCompleteQuest(const QuestManager& quests, const QuestConfig& quest, const QuestReport& report) const = 0;
+
+	static const std::vector<std::unique_ptr<BaseQuest>>& All();
+};

@@ -1,0 +1,66 @@
+// A quest as content tells it: who asks, what for, what it pays, and what comes next.
+//
+//	"3": {"questType": "Item", "item": "Eggs 2", "from": "clover", "title": "Make a Chick",
+//	      "discription": "It's too quiet here. I need somebody who peeps!", "reward": {"coins": 20, "xp": 5},
+//	      "findActions": [{"kind": "FindSpecificItemTypeQuest", "items": ["Eggs 0"]}], "nextQuest": 4}
+#pragma once
+
+#include "board/items/UnlockRewards.h"
+#include "progression/quests/QuestType.h"
+
+// How its completion is celebrated.
+enum class QuestViewType { CompleteView, CharacterUnlockView, CastleUnlockView };
+ENUM_NAMES(QuestViewType, CompleteView, CharacterUnlockView, CastleUnlockView)
+
+struct QuestConfig {
+	int questID = 0;
+	QuestType questType = QuestType::Item;
+	// Name and level of a chain.
+	std::string item;
+	// Each level of that chain counts, or whatever the deed was done with.
+	bool anyLevel = false, countCheck = false;
+	// When it is complete, no other quest for that item is offered any more.
+	bool addTypeToCompleteQuests = false;
+	int targetCount = 1;
+	UnlockRewardsConfig reward;
+	// Instead of the item's own picture.
+	std::string questSprite;
+	std::string title, discription;
+	// The friend who asks; see Friend.
+	std::string from;
+	int nextQuest = 0;
+	QuestViewType questViewType = QuestViewType::CompleteView;
+	// What helps to do it; see FindAction.
+	Json findActions = Json::array();
+	// It waits until the game has this; see FeatureCheck.
+	std::string needs;
+
+	// Of the item; -1 for none, or for any level.
+	int itemID = -1, itemLevel = -1;
+
+	std::string GetQuestIcon() const;
+	// The game has all that it takes.
+	bool IsAvailable() const;
+	// The way to the item, level by level. Empty for quests that aren't about making one.
+	std::vector<int> LevelsToShow() const;
+};
+JSON_FIELDS(QuestConfig, questType, item, anyLevel, countCheck, addTypeToCompleteQuests, targetCount, reward, questSprite,
+			title, discription, from, nextQuest, questViewType, findActions, needs)
+
+// All quests of a board, from its file.
+struct QuestBook {
+	std::map<int, QuestConfig> quests;
+	// Where a new player begins.
+	int firstQuest = 0;
+	// One after the other, without an end.
+	std::vector<int> commonQuest;
+	// Offered to whoever makes the item before the one that they ask for.
+	std::vector<int> dynamicQuest;
+
+	static QuestBook Read(const std::string& file);
+	// None if there is no such quest.
+	const QuestConfig* Get(int questId) const;
+	const QuestConfig* DynamicQuestFor(int itemId) const;
+	bool IsCommon(const QuestConfig& quest) const;
+};
+JSON_FIELDS(QuestBook, quests, firstQuest, commonQuest, dynamicQuest)

@@ -1,0 +1,260 @@
+#include "progression/quests/QuestManager.h"
+
+#include "board/CharacterChains.h"
+#include "board/Deeds.h"
+#include "board/cells/AreaManager.h"
+#include "board/hands/ItemUpgradeManager.h"
+#include "board/items/DecorationManager.h"
+#include "board/items/ResourceManager.h"
+#include "engine/core/Log.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/data/DataManager.h"
+#include "production/castles/CastleItems.h"
+#include "progression/quests/NewQuestView.h"
+#include "progression/quests/QuestComplateView.h"
+#include "progression/quests/QuestList.h"
+#include "services/analytics/AnalyticsEventManager.h"
+#include "services/backend/PlayfabManager.h"
+
+// With the end of this quest, common quests begin.
+static constexpr int questBeforeCommonQuests = 10;
+
+static const DiscoveryCollection& Discovery() {
+	return GameMode::Current().record->discovery;
+}
+
+void QuestManager::OnCreate() {
+	Manager::OnCreate();
+	book = QuestBook::Read(content);
+	FromJson(LoadQuestData(), questDataConfig);
+	LoadActiveQuests();
+}
+
+Json QuestManager::LoadQuestData() const {
+	return DataManager::Instance()->GetLocalSaveQuestData();
+}
+
+void QuestManager::SaveQuestData() const {
+	const Json record = ToJson(questDataConfig);
+	DataManager::Instance()->SaveQuestDataToLocalData(record);
+	if (PlayfabManager* account = PlayfabManager::Instance())
+		account->SaveData("Quest", JsonText(record));
+}
+
+void QuestManager::LoadActiveQuests() {
+	CleanQuestData();
+	for (const QuestSaveDataConfig& entry : questDataConfig.questData)
+		if (const QuestConfig* quest = book.Get(entry.questId);
+			quest && std::find(currentQuestConfig.begin(), currentQuestConfig.end(), quest) == currentQuestConfig.end())
+			currentQuestConfig.push_back(quest);
+	for (const QuestConfig* quest : Quests(currentQuestConfig)) {
+		if (!CharacterChains::IsCharacterItem(quest->itemID))
+			continue;
+		const int character = ResourceManager::Instance()->GetItemContainer(quest->itemID)->becomes->level;
+		if (!Discovery().IsItemDiscovered(ItemIDConstant::Character, character))
+			continue;
+		LogError("ValideQuestDataForCharacterAndCastle");
+		RemoveFromQuest(*quest);
+		SaveQuestData();
+	}
+}
+
+// Things that are given out only until something is complete can't be asked for after that.
+void QuestManager::CleanQuestData() {
+	std::erase_if(questDataConfig.questData, [this](const QuestSaveDataConfig& entry) {
+		const QuestConfig* quest = book.Get(entry.questId);
+		if (!quest || !(CastleItems::items.contains(quest->itemID) || CharacterChains::IsCharacterItem(quest->itemID) ||
+						DecorationManager::IsDecorationItem(quest->itemID)))
+			return false;
+		const int next = quest->itemLevel + 1;
+		if (ResourceManager::Instance()->GetItemMaxLevel(quest->itemID) < next || !Discovery().IsItemDiscovered(quest->itemID, next))
+			return false;
+		Log("RemoveQuest: {}", entry.questId);
+		return true;
+	});
+}
+
+void QuestManager::OnStart() {
+	if (Hud* hud = Hud::Instance())
+		list = hud->Add<QuestList>(Hud::Left, "quests", 0);
+	Deeds::onDeed.Add(this, &QuestManager::OnDeed);
+	AreaManager::Instance()->onItemAdd.Add(this, [this](int itemId, int level, BaseCell*) { OnItemMade(itemId, level); });
+	AreaManager::Instance()->onAllAreaItemLoad.Add(this, &QuestManager::OnBoardReady);
+	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
+			this, [this](int itemId, int level, const ItemUpgradeManager::Cells&) { OnItemMade(itemId, level); });
+}
+
+// Nobody is left without something to do. The tutorial gives its quests itself.
+void QuestManager::OnBoardReady() {
+	if (!currentQuestConfig.empty() || GameMode::Current().InMainTutorial())
+		return;
+	if (questDataConfig.commonQuestIndex == 0)
+		AddToQuest(book.Get(book.firstQuest));
+	else
+		AddCommonQuest();
+}
+
+// ---- What is active ----
+
+QuestManager::Quests QuestManager::FindQuestAll(QuestType questType) const {
+	Quests found;
+	for (const QuestConfig* quest : currentQuestConfig)
+		if (quest->questType == questType)
+			found.push_back(quest);
+	return found;
+}
+
+QuestSaveDataConfig QuestManager::GetQuestData(int questId) const {
+	for (const QuestSaveDataConfig& entry : questDataConfig.questData)
+		if (entry.questId == questId)
+			return entry;
+	return {};
+}
+
+void QuestManager::AddNewQuest(const QuestConfig* quest) {
+	if (!quest || !quest->IsAvailable())
+		return;
+	newQuestConfigs.clear();
+	for (const auto& rule : BaseQuest::All())
+		if (rule->Knows(*quest) && rule->IsValid(*this, *quest))
+			AddToQuest(quest);
+}
+
+void QuestManager::AddToQuest(const QuestConfig* quest) {
+	if (!quest || std::find(currentQuestConfig.begin(), currentQuestConfig.end(), quest) != currentQuestConfig.end())
+		return;
+	questDataConfig.questData.push_back({quest->questID, quest->targetCount});
+	currentQuestConfig.push_back(quest);
+	newQuestConfigs.push_back(quest);
+	SaveQuestData();
+	PresentNewQuests(quest);
+}
+
+Routine QuestManager::PresentNewQuests(const QuestConfig* quest) {
+	if (!GameplayUIManager::Instance()) {
+		co_await Until([] { return GameplayUIManager::Instance() != nullptr; });
+		co_await Seconds(1);
+	}
+	if (list)
+		list->AddNewQuest(*quest);
+	if (NewQuestView* view = GameplayUIManager::Instance()->GetView<NewQuestView>())
+		for (const QuestConfig* added : newQuestConfigs)
+			view->Show(*added);
+	newQuestConfigs.clear();
+}
+
+void QuestManager::AddCommonQuest() {
+	const int count = int(book.commonQuest.size());
+	for (int i = 0; i < count; ++i) {
+		questDataConfig.commonQuestIndex = (questDataConfig.commonQuestIndex + 1) % count;
+		const QuestConfig* next = book.Get(book.commonQuest[size_t(questDataConfig.commonQuestIndex)]);
+		if (next && next->IsAvailable())
+			return AddToQuest(next);
+	}
+}
+
+void QuestManager::RemoveFromQuest(const QuestConfig& quest) {
+	if (quest.questID == questBeforeCommonQuests)
+		AddCommonQuest();
+	std::erase(currentQuestConfig, &quest);
+	questDataConfig.RemoveQuestData(quest.questID);
+}
+
+// ---- What is done ----
+
+void QuestManager::OnDeed(const Deed& deed) {
+	static constexpr std::pair<Deed::Kind, QuestType> counted[]{
+			{Deed::ChestOpened, QuestType::Chest},
+			{Deed::ChestOpened, QuestType::CommonQuestOpenChest},
+			{Deed::SackOpened, QuestType::Chest},
+			{Deed::SackOpened, QuestType::CommonQuestOpenChest},
+			{Deed::IngredientCollected, QuestType::CommonQuestCollectIngredient},
+			{Deed::BuilderTaken, QuestType::CommonQuestUseBuilder},
+			{Deed::ObstacleRemoved, QuestType::CommonQuestDigResource},
+			{Deed::MineWorked, QuestType::CommonQuestUseMine},
+			{Deed::TimerItemReady, QuestType::TimerItemQuest},
+			{Deed::BuildingFinished, QuestType::TimerItemQuest},
+	};
+	static constexpr std::pair<int, QuestType> made[]{
+			{ItemIDConstant::Crystal, QuestType::CommonQuestCreateCrystal},
+			{ItemIDConstant::InstantWorker, QuestType::CommonQuestCreateInstantBuilder},
+			{ItemIDConstant::Key, QuestType::CommonQuestMergeKeys},
+	};
+	for (const auto& [kind, questType] : counted)
+		if (kind == deed.kind)
+			UpdateQuest(questType, 1, deed.itemId, deed.level);
+	for (const auto& [itemId, questType] : made)
+		if (deed.kind == Deed::ItemMade && itemId == deed.itemId)
+			UpdateQuest(questType, 1, deed.itemId, deed.level);
+	if (deed.kind == Deed::OrderPaid)
+		UpdateQuest(QuestType::CommonQuestCompleteOrder, 1, ItemIDConstant::Character, 0);
+	else if (deed.kind == Deed::LandHealed)
+		UpdateQuest(QuestType::CommonQuestHealTheLand, 1, -1, 0);
+}
+
+void QuestManager::OnItemMade(int itemId, int level) {
+	const QuestConfig* related = book.DynamicQuestFor(itemId);
+	const bool isAsked = std::any_of(currentQuestConfig.begin(), currentQuestConfig.end(),
+									 [=](const QuestConfig* quest) { return quest->itemID == itemId; });
+	if (related && !isAsked && related->itemLevel == level + 1 && !questDataConfig.IsItemsQuestCompleted(itemId))
+		AddNewQuest(related);
+	UpdateQuest(QuestType::Item, 1, itemId, level);
+}
+
+void QuestManager::UpdateQuest(QuestType questType, int count, int itemId, int itemLevel) {
+	const QuestReport report{questType, count, itemId, itemLevel};
+	bool hasChanged = false;
+	for (const auto& rule : BaseQuest::All())
+		for (const QuestConfig* quest : currentQuestConfig)
+			if (const int done = rule->Knows(*quest) ? rule->Counts(*quest, report) : 0)
+				for (QuestSaveDataConfig& entry : questDataConfig.questData)
+					if (entry.questId == quest->questID) {
+						entry.count -= done;
+						hasChanged = true;
+						onQuestUpdate(entry.questId);
+					}
+
+	const Quests completed = CompleteQuest(report);
+	for (const QuestConfig* quest : completed) {
+		GoOnAfter(*quest);
+		if (quest->addTypeToCompleteQuests)
+			questDataConfig.AddToCompleteQuest(itemId);
+	}
+	if (hasChanged || !completed.empty())
+		SaveQuestData();
+}
+
+QuestManager::Quests QuestManager::CompleteQuest(const QuestReport& report) {
+	Quests completed;
+	for (const auto& rule : BaseQuest::All())
+		for (const QuestConfig* quest : Quests(currentQuestConfig))
+			if (rule->Knows(*quest) && rule->IsCompleteQuest(*this, *quest, report)) {
+				RemoveFromQuest(*quest);
+				completed.push_back(quest);
+			}
+	for (const QuestConfig* quest : completed) {
+		const std::string level = std::to_string(DataManager::Level().Value());
+		AnalyticsEventManager::LogEvent("QuestCompleted_Data", {{quest->title, level}});
+		if (GameplayUIManager* views = GameplayUIManager::Instance())
+			if (QuestComplateView* view = views->GetView<QuestComplateView>())
+				view->Show(*quest);
+		quest->reward.GiveReward();
+	}
+	return completed;
+}
+
+// What the game doesn't have yet is passed over, and so are friends who have been found already: there is one of each.
+void QuestManager::GoOnAfter(const QuestConfig& quest) {
+	if (book.IsCommon(quest))
+		return AddCommonQuest();
+	const auto canBeDone = [](const QuestConfig& next) {
+		return next.IsAvailable() && !(next.questType == QuestType::Character && Discovery().IsItemDiscovered(next.itemID, next.itemLevel));
+	};
+	const QuestConfig* next = book.Get(quest.nextQuest);
+	while (next && !canBeDone(*next))
+		next = book.Get(next->nextQuest);
+	AddToQuest(next);
+}

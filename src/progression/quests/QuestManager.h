@@ -1,0 +1,73 @@
+// Gives the player something to aim for: keeps the active quests, hears what is done on the board, pays what is complete
+// and goes on with what comes next. A chain of quests tells the story; after it, common quests follow one another without
+// an end, and others are offered when the player comes near to something new.
+//
+// Whoever wants to give a quest offers it:
+//
+//	QuestManager::Instance()->AddNewQuest(QuestManager::Instance()->Book().Get(12));
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "engine/core/Signal.h"
+#include "framework/Manager.h"
+#include "progression/quests/BaseQuest.h"
+#include "progression/quests/QuestDataConfig.h"
+
+struct Deed;
+class BaseCell;
+class QuestList;
+
+class QuestManager : public Manager<QuestManager> {
+public:
+	using Quests = std::vector<const QuestConfig*>;
+
+	// Each board's quests stand in a file of their own.
+	explicit QuestManager(std::string content = "quests.json") : content(std::move(content)) {}
+
+	// The quest's missing count has changed.
+	Signal<int> onQuestUpdate;
+
+	const QuestBook& Book() const { return book; }
+	// In the order in which they came.
+	const Quests& CurrentQuestConfig() const { return currentQuestConfig; }
+	Quests FindQuestAll(QuestType questType) const;
+	// Count 0 if the quest isn't active.
+	QuestSaveDataConfig GetQuestData(int questId) const;
+
+	// Something was done.
+	void UpdateQuest(QuestType questType, int count, int itemId, int itemLevel);
+	// The quest becomes active if its rule allows it now.
+	void AddNewQuest(const QuestConfig* quest);
+	// Without asking.
+	void AddToQuest(const QuestConfig* quest);
+	void AddCommonQuest();
+
+	void OnCreate() override;
+	void OnStart() override;
+
+protected:
+	// Null if there is none.
+	virtual Json LoadQuestData() const;
+	virtual void SaveQuestData() const;
+
+private:
+	void LoadActiveQuests();
+	void CleanQuestData();
+	void OnBoardReady();
+
+	void OnDeed(const Deed& deed);
+	void OnItemMade(int itemId, int level);
+	Quests CompleteQuest(const QuestReport& report);
+	void RemoveFromQuest(const QuestConfig& quest);
+	void GoOnAfter(const QuestConfig& quest);
+	Routine PresentNewQuests(const QuestConfig* quest);
+
+	std::string content;
+	QuestBook book;
+	QuestDataConfig questDataConfig;
+	bool isNewPlayer = false;
+	Quests currentQuestConfig;
+	// Not shown to the player yet.
+	Quests newQuestConfigs;
+	QuestList* list = nullptr;
+};

@@ -1,0 +1,67 @@
+#include "progression/quests/QuestUIItem.h"
+
+#include "framework/GameplayUIManager.h"
+#include "framework/effects/AnimateObject.h"
+#include "framework/effects/Flight.h"
+#include "framework/effects/VFXView.h"
+#include "progression/quests/QuestInfoView.h"
+#include "progression/quests/QuestManager.h"
+
+void QuestUIItem::OnCreate() {
+	Button::OnCreate();
+	SetSize({size, size});
+	Ui ui(*this);
+	Icon* light = ui.Icon("rays").Size(size * 1.3f, size * 1.3f).Hidden();
+	light->tint = Color::Hex(0xffe37a);
+	progressObject = &light->Object();
+	TurnTo(*progressObject, 360, 6).With(Ease::Linear).Repeat();
+
+	questIcon = ui.Icon(questConfig.GetQuestIcon()).Size(size * 0.62f, size * 0.62f).At(Anchor::Center, {0, -18});
+	ui.Panel(Look::Counter).Size(104, 46).At(Anchor::Bottom, {0, -8}).LetsTouchThrough().With([this](Ui counter) {
+		count = counter.Text("", TextRole::Counter).Size(88, 40);
+	});
+	ShowCount();
+	QuestManager::Instance()->onQuestUpdate.Add(this, &QuestUIItem::OnQuestUpdate);
+	onClick.Add(this, [this] { GameplayUIManager::Instance()->GetView<QuestInfoView>()->Show(questConfig); });
+}
+
+void QuestUIItem::ShowCount() {
+	const int missing = QuestManager::Instance()->GetQuestData(questConfig.questID).count;
+	count->SetText(fmt::format("{}/{}", std::min(questConfig.targetCount - missing, questConfig.targetCount), questConfig.targetCount));
+}
+
+void QuestUIItem::OnQuestUpdate(int questId) {
+	if (questId != questConfig.questID)
+		return;
+	ShowCount();
+	showing.Stop();
+	showing = ShowProgress();
+}
+
+Routine QuestUIItem::ShowProgress() {
+	progressObject->SetActive(true);
+	KillTweens(questIcon->Object());
+	questIcon->Object().scale = {1, 1, 1};
+	PunchScale(questIcon->Object(), 0.25f, 0.6f, 4);
+	co_await Seconds(2);
+	progressObject->SetActive(false);
+}
+
+void QuestUIItem::FlyIn(Vec2 from) {
+	VFXView* sheet = VFXView::Instance();
+	if (!sheet)
+		return;
+	SceneObject* copy = sheet->Object().AddChild("Quest", [&](SceneObject& object) {
+		object.frame = std::make_unique<Frame>();
+		object.frame->size = {170, 170};
+		object.AddComponent<AnimateObject>()->SetPicture(questIcon->PictureName());
+		PutAt(object, from);
+	});
+	const FlightTuning& tuning = FlightTuning::Get("Quest");
+	const FlightPath path = FlightPath::Arc(from, PlaceOf(questIcon->Object()), tuning.bend);
+	Fly(*copy, [path] { return path; }, tuning, tuning.time).Then([copy, me = Ref(this)] {
+		copy->Destroy();
+		if (me)
+			PlayOnPlaceAnimation(me->Object(), FlightTuning::Get("Quest"));
+	});
+}

@@ -1,0 +1,34 @@
+// A small board with the quests and the daily tasks of the game.
+#pragma once
+
+#include "../board/TestBoard.h"
+
+#include "board/hud/RewardBubbleHelper.h"
+#include "production/ProductionKinds.h"
+#include "progression/ProgressionKinds.h"
+#include "progression/dailytasks/DailyTaskManager.h"
+#include "progression/quests/QuestManager.h"
+
+struct ProgressionBoard : TestBoard {
+	ProgressionBoard()
+		: TestBoard({"......", "......"}, [](SceneObject& scene) {
+			  RegisterProductionKinds();
+			  RegisterProgressionKinds();
+			  scene.AddComponent<QuestManager>();
+			  scene.AddComponent<DailyTaskManager>();
+			  scene.AddComponent<RewardBubbleHelper>();
+		  }) {
+		game->Run(1.5f);
+	}
+	void Restart(TimeSpan away = {}) {
+		TestBoard::Restart(away);
+		game->Run(1.5f);
+	}
+	static void Put(const std::string& item) {
+		const auto place = ResourceManager::Instance()->FindItem(item);
+		for (BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+			if (!cell->HasItem())
+				return void(cell->AddItem(place->id, place->level));
+		throw std::runtime_error("The board is full.");
+	}
+};

@@ -1,0 +1,165 @@
+#include "ProgressionBoard.h"
+
+#include "board/Deeds.h"
+#include "board/FindAction.h"
+#include "engine/store/ContentFile.h"
+#include "framework/Constant.h"
+#include "framework/MergeLocalization.h"
+#include "progression/friends/Friend.h"
+
+#include <gtest/gtest.h>
+#include <list>
+
+struct QuestTest : testing::Test {
+	ProgressionBoard board;
+
+	static QuestManager& Quests() { return *QuestManager::Instance(); }
+	static std::vector<int> Active() {
+		std::vector<int> ids;
+		for (const QuestConfig* quest : Quests().CurrentQuestConfig())
+			ids.push_back(quest->questID);
+		return ids;
+	}
+	// Whatever is asked for gets done.
+	static void Complete(int id) {
+		const QuestConfig& quest = *Quests().Book().Get(id);
+		const int level = quest.itemLevel < 0 ? 0 : quest.itemLevel;
+		Quests().UpdateQuest(quest.questType, quest.targetCount, quest.itemID, level);
+	}
+};
+
+TEST_F(QuestTest, ANewPlayerIsLedFromQuestToQuest) {
+	ASSERT_EQ(Active(), std::vector{1});
+	const int coins = DataManager::Coin().Value();
+	board.Put("Seeds 1");
+	EXPECT_EQ(DataManager::Coin().Value(), coins + Quests().Book().Get(1)->reward.coins);
+	EXPECT_EQ(Active(), std::vector{2});
+	board.Put("Seeds 1");
+	EXPECT_EQ(DataManager::Coin().Value(), coins + Quests().Book().Get(1)->reward.coins) << "paid once";
+
+	Complete(2);
+	Deeds::onDeed({Deed::ObstacleRemoved, 60, 0});
+	board.Restart();
+	EXPECT_EQ(Active(), std::vector{3});
+	EXPECT_EQ(Quests().GetQuestData(3).count, 2);
+}
+
+TEST_F(QuestTest, WhatCounts) {
+	const int chests = ItemIDConstant::FreeChest;
+	struct Case {
+		const char* what;
+		QuestType type;
+		int itemId, itemLevel;
+		bool countCheck;
+		QuestReport report;
+		int missing;
+	} cases[]{
+			{"anything, if it is a thing of that sort", QuestType::Chest, -1, -1, true, {QuestType::Chest, 1, chests, 2}, 2},
+			{"only that item", QuestType::Chest, chests, 1, false, {QuestType::Chest, 1, chests, 1}, 2},
+			{"not another level", QuestType::Chest, chests, 1, false, {QuestType::Chest, 1, chests, 2}, 3},
+			{"any level", QuestType::Chest, chests, -1, false, {QuestType::Chest, 2, chests, 2}, 1},
+			{"not another deed", QuestType::Chest, chests, -1, true, {QuestType::CommonQuestUseMine, 1, chests, 2}, 3},
+			{"more than is missing completes it", QuestType::Chest, -1, -1, true, {QuestType::Chest, 7, chests, 2}, 0},
+			{"a better item will do", QuestType::Item, 21, 5, false, {QuestType::Item, 1, 21, 7}, 0},
+			{"a lesser one won't", QuestType::Item, 21, 5, false, {QuestType::Item, 1, 21, 4}, 3},
+			{"that friend and no other", QuestType::Character, 6, 1, false, {QuestType::Item, 1, 6, 2}, 3},
+			{"that friend", QuestType::Character, 6, 1, false, {QuestType::Item, 1, 6, 1}, 0},
+	};
+	std::list<QuestConfig> quests;
+	for (const Case& each : cases) {
+		SCOPED_TRACE(each.what);
+		QuestConfig& quest = quests.emplace_back();
+		quest.questID = 900 + int(quests.size());
+		quest.questType = each.type;
+		quest.itemID = each.itemId;
+		quest.itemLevel = each.itemLevel;
+		quest.countCheck = each.countCheck;
+		quest.targetCount = 3;
+		Quests().AddToQuest(&quest);
+		Quests().UpdateQuest(each.report.questType, each.report.count, each.report.itemId, each.report.itemLevel);
+		EXPECT_EQ(Quests().GetQuestData(quest.questID).count, each.missing);
+		const std::vector<int> active = Active();
+		EXPECT_EQ(std::count(active.begin(), active.end(), quest.questID), each.missing > 0);
+	}
+	// The board ends before the quests do.
+	board.game.reset();
+}
+
+TEST_F(QuestTest, CommonQuestsFollowOneAnotherWithoutAnEnd) {
+	for (int id = 1; id <= 10; ++id) {
+		ASSERT_EQ(Active(), std::vector{id});
+		Complete(id);
+	}
+	const std::vector<int> common = Quests().Book().commonQuest;
+	EXPECT_EQ(Active(), (std::vector{common[1], 11}));
+	EXPECT_EQ(Quests().GetQuestData(common[1]).count, Quests().Book().Get(common[1])->targetCount);
+	board.Restart();
+	std::set<int> given;
+	for (size_t i = 0; i < 2 * common.size(); ++i) {
+		ASSERT_EQ(Active().size(), 2u);
+		const int now = Active()[0] == 11 ? Active()[1] : Active()[0];
+		EXPECT_TRUE(Quests().Book().Get(now)->IsAvailable());
+		given.insert(now);
+		Complete(now);
+	}
+	EXPECT_TRUE(given.contains(common[0]));
+}
+
+TEST_F(QuestTest, ComingNearToSomethingNewIsNoticedOnce) {
+	const QuestConfig& quest = *Quests().Book().Get(207);
+	board.Put("Wool 3");
+	EXPECT_EQ(Active().size(), 1u);
+	board.Put("Wool 4");
+	EXPECT_EQ(Active(), (std::vector{1, quest.questID}));
+	board.Put("Wool 5");
+	EXPECT_EQ(Active(), std::vector{1});
+	board.Put("Wool 4");
+	EXPECT_EQ(Active(), std::vector{1});
+}
+
+// ---- What was written ----
+
+static void ExpectTranslated(const std::string& term) {
+	for (const Language& language : MergeLocalization::Languages()) {
+		MergeLocalization::SetLanguage(language.name);
+		const auto text = MergeLocalization::GetTranslate(term);
+		EXPECT_TRUE(text && !text->empty()) << language.name << ": " << term;
+		EXPECT_TRUE(language.code == "en" || text != term || term.size() < 8) << language.name << ": " << term;
+	}
+	MergeLocalization::SetLanguage("English");
+}
+
+static void ExpectFindActions(const Json& actions) {
+	EXPECT_FALSE(actions.empty());
+	EXPECT_EQ(FindAction::Create(actions).size(), actions.size());
+}
+
+TEST_F(QuestTest, EveryQuestIsWhole) {
+	const QuestBook& book = Quests().Book();
+	for (const auto& [id, quest] : book.quests) {
+		SCOPED_TRACE(fmt::format("quests.json: {}", id));
+		ExpectTranslated(quest.title);
+		ExpectTranslated(quest.discription);
+		ExpectFindActions(quest.findActions);
+		EXPECT_FALSE(Friend::Get(quest.from).thanks.empty());
+		EXPECT_TRUE(Picture::Find(quest.from)) << quest.from;
+		EXPECT_TRUE(Picture::Find(quest.GetQuestIcon())) << quest.GetQuestIcon();
+		for (const std::string& thanks : Friend::Get(quest.from).thanks)
+			ExpectTranslated(thanks);
+	}
+	std::set<int> chain;
+	for (const QuestConfig* quest = book.Get(book.firstQuest); quest; quest = book.Get(quest->nextQuest))
+		ASSERT_TRUE(chain.insert(quest->questID).second) << "The chain runs in a circle at " << quest->questID;
+	EXPECT_GE(chain.size(), 20u);
+	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
+}
+
+TEST_F(QuestTest, EveryDailyTaskIsWhole) {
+	for (const auto& [id, task] : DailyTaskBook::Get().tasks) {
+		SCOPED_TRACE(fmt::format("daily-tasks.json: {}", id));
+		ExpectTranslated(task.lableStringText);
+		ExpectFindActions(task.findActions);
+		EXPECT_TRUE(Picture::Find(task.iconImage)) << task.iconImage;
+		EXPECT_FALSE(task.reward.GetRewardString().empty());
+	}
+}
