@@ -3,7 +3,6 @@
 #include "board/Deeds.h"
 #include "board/hud/RewardBubble.h"
 #include "engine/core/Clock.h"
-#include "progression/dailytasks/MetaDailyTaskManager.h"
 
 #include <gtest/gtest.h>
 
@@ -130,4 +129,24 @@ TEST_F(DailyTaskTest, EachMidnightBringsANewSetAndTheNextBonusIfTheLastWasTaken)
 	board.game->Run(4);
 	for (const Json& state : States())
 		EXPECT_EQ(state["CurrentCounter"], 0);
+}
+
+TEST_F(DailyTaskTest, TheMapGameGoesOnWithTheDay) {
+	const std::vector<Json> before = States();
+	Json saved = DataManager::Instance()->GetLocalSavedDailyTaskData();
+	saved["taskData"]["30"] = R"({"CurrentCounter":1,"IsClaimReaward":false,"IsFinishTask":false})";
+	saved["taskData"]["7777"] = "of another version";
+	DataManager::Instance()->SaveDailyTaskToLocalData(saved);
+	ProgressionBoard::inMapGame = true;
+	board.Restart();
+	Deeds::onDeed({Deed::ItemsMerged, 21, 0, 5});
+
+	ProgressionBoard::inMapGame = false;
+	board.Restart();
+	EXPECT_EQ(DataManager::Instance()->GetLocalSavedDailyTaskData()["taskData"]["7777"], "of another version");
+	std::vector<Json> after = States();
+	ASSERT_EQ(after.size(), before.size() + 1);
+	EXPECT_EQ(after.back()["CurrentCounter"], 2);
+	after.pop_back();
+	EXPECT_EQ(after, before) << "merges on the map are no merges on the board";
 }

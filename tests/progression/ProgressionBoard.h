@@ -7,6 +7,7 @@
 #include "production/ProductionKinds.h"
 #include "progression/ProgressionKinds.h"
 #include "progression/dailytasks/DailyTaskManager.h"
+#include "progression/dailytasks/MetaDailyTaskManager.h"
 #include "progression/quests/QuestManager.h"
 
 struct ProgressionBoard : TestBoard {
@@ -14,12 +15,19 @@ struct ProgressionBoard : TestBoard {
 		: TestBoard({"......", "......"}, [](SceneObject& scene) {
 			  RegisterProductionKinds();
 			  RegisterProgressionKinds();
+			  if (inMapGame)
+				  return void(scene.AddComponent<MetaDailyTaskManager>());
 			  scene.AddComponent<QuestManager>();
 			  scene.AddComponent<DailyTaskManager>();
 			  scene.AddComponent<RewardBubbleHelper>();
 		  }) {
 		game->Run(1.5f);
 	}
+	~ProgressionBoard() { inMapGame = false; }
+
+	// From the next start on, the daily tasks are continued there.
+	static inline bool inMapGame = false;
+
 	void Restart(TimeSpan away = {}) {
 		TestBoard::Restart(away);
 		game->Run(1.5f);

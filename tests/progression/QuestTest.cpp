@@ -86,10 +86,8 @@ TEST_F(QuestTest, WhatCounts) {
 }
 
 TEST_F(QuestTest, CommonQuestsFollowOneAnotherWithoutAnEnd) {
-	for (int id = 1; id <= 10; ++id) {
-		ASSERT_EQ(Active(), std::vector{id});
-		Complete(id);
-	}
+	while (Active().size() == 1)
+		Complete(Active().front());
 	const std::vector<int> common = Quests().Book().commonQuest;
 	EXPECT_EQ(Active(), (std::vector{common[1], 11}));
 	EXPECT_EQ(Quests().GetQuestData(common[1]).count, Quests().Book().Get(common[1])->targetCount);

@@ -10,12 +10,12 @@ void InfoView::Build() {
 }
 
 void InfoView::Show(const std::string& title, const std::string& infoMessage, bool isLocalize,
-					std::function<void()> newOkAction) {
+					std::function<void()> newOkAction, bool isForceShow) {
 	Show([=, this] {
 		titleText->SetText(isLocalize ? Localized::Translate(title) : title);
 		infoMessageText->SetText(isLocalize ? Localized::Translate(infoMessage) : infoMessage);
 		okAction = newOkAction;
-	});
+	}, isForceShow);
 }
 
 void InfoView::OnOKButtonClick() {

@@ -9,7 +9,9 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	void Show(const std::string& title, const std::string& infoMessage, bool isLocalize, std::function<void()> okAction = {});
+	// Forced, it comes at once, over whatever is open.
+	void Show(const std::string& title, const std::string& infoMessage, bool isLocalize, std::function<void()> okAction = {},
+			  bool isForceShow = false);
 
 private:
 	void OnOKButtonClick();

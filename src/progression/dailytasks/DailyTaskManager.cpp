@@ -59,7 +59,7 @@ std::optional<BaseDailyTasks::Report> DailyTaskManager::ReportOf(const Deed& dee
 		return Report{DailyMissionType::UseGnoms, -1};
 	case Deed::PixieCollected:
 		return Report{DailyMissionType::CollextPixie, 1};
-	case Deed::CropCollected:
+	case Deed::CropCleared:
 		return Report{DailyMissionType::RemoveObstacle, 1};
 	case Deed::OrderPaid:
 		return Report{DailyMissionType::CompleteOrder, 1};

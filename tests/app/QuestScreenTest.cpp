@@ -1,0 +1,61 @@
+// Quests and daily tasks on the real board, with a finger.
+#include "app/PlayAlone.h"
+#include "app/StartGame.h"
+#include "board/FindAction.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/ResourceManager.h"
+#include "engine/app/HeadlessGame.h"
+#include "framework/data/DataManager.h"
+#include "progression/dailytasks/DailyTaskManager.h"
+#include "progression/quests/QuestManager.h"
+
+#include <gtest/gtest.h>
+
+struct QuestScreenTest : testing::Test {
+	HeadlessGame game{StartGame};
+
+	void SetUp() override { WaitForBoard(game); }
+	void TapAndWait(const char* name) {
+		game.Tap(name);
+		game.Run(1.2f);
+	}
+};
+
+TEST_F(QuestScreenTest, TheQuestAtHandLeadsToItsPlaceAndPaysVisibly) {
+	TapAndWait("quest 1");
+	EXPECT_TRUE(game.Shows("Grow a Sprout"));
+	TapAndWait("QuestInfoView/FindButton");
+	EXPECT_FALSE(game.IsVisible("QuestInfoView/FindButton"));
+
+	const int coins = DataManager::Coin().Value();
+	const auto sprout = ResourceManager::Instance()->FindItem("Seeds 1");
+	ASSERT_TRUE(AreaManager::Instance()->AddItem({}, sprout->id, sprout->level));
+	game.Run(1.5f);
+	EXPECT_TRUE(game.Shows("Quest Complete!"));
+	TapAndWait("QuestComplateView/Claim");
+	game.Run(3);
+	TapAndWait("NewQuestView/Let's go!");
+	EXPECT_TRUE(game.Shows(std::to_string(coins + QuestManager::Instance()->Book().Get(1)->reward.coins)));
+	EXPECT_FALSE(game.Find("quest 1"));
+	EXPECT_TRUE(game.IsVisible("quest 2"));
+}
+
+TEST_F(QuestScreenTest, WhateverIsAskedForCanBeFound) {
+	const auto leadsSomewhere = [](const Json& findActions) { return FindAction::FindFirst(FindAction::Create(findActions)); };
+	for (const auto& [id, quest] : QuestManager::Instance()->Book().quests)
+		EXPECT_TRUE(!quest.IsAvailable() || leadsSomewhere(quest.findActions)) << "quests.json: " << id;
+	for (const auto& [id, task] : DailyTaskBook::Get().tasks)
+		EXPECT_TRUE(!task.IsUnlockTask() || leadsSomewhere(task.findActions)) << "daily-tasks.json: " << id;
+}
+
+TEST_F(QuestScreenTest, ATaskIsClaimedInItsRow) {
+	DailyTaskManager::Instance()->UpdateTask(DailyMissionType::UseEnergy, 1000);
+	const int coins = DataManager::Coin().Value();
+	TapAndWait("dailyTask");
+	TapAndWait("ClaimButton");
+	EXPECT_EQ(DataManager::Coin().Value(), coins + DailyTaskBook::Get().tasks.at(20).reward.coins);
+	EXPECT_FALSE(game.IsVisible("ClaimButton"));
+	// The others still have to be done.
+	TapAndWait("Day");
+	EXPECT_TRUE(game.IsVisible("DailyTaskView/InfoButton"));
+}
