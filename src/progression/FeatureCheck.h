@@ -1,4 +1,5 @@
-// Lets content speak of what the game may not have yet: a quest or task names what it needs, and waits until that is there.
+// Lets content speak of what the game may not have yet: a quest or task names what it needs, and waits until that is
+// there.
 #pragma once
 
 #include <string>

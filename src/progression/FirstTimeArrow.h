@@ -1,4 +1,5 @@
-// Points at a button of the main screen, once the tutorial and the first level are over, until the player has pressed it for the first time.
+// Points at a button of the main screen, once the tutorial and the first level are over, until the player has pressed
+// it for the first time.
 #pragma once
 
 #include "engine/core/Routine.h"

@@ -32,7 +32,8 @@ public:
 
 	bool FindTask() override {
 		BaseView* found = nullptr;
-		GameplayUIManager::UiParent().ForEachComponent<BaseView>([&](BaseView& view) { found = view.TypeName() == viewType ? &view : found; }, true);
+		GameplayUIManager::UiParent().ForEachComponent<BaseView>(
+				[&](BaseView& view) { found = view.TypeName() == viewType ? &view : found; }, true);
 		if (!found)
 			return false;
 		InputManager::Instance()->HideLastOpenView(false);
@@ -53,7 +54,11 @@ public:
 };
 
 void RegisterProgressionKinds() {
-	FindAction::Register("PointAtMainUI", [](const Json& settings) { return std::make_unique<PointAtMainUI>(Member<std::string>(settings, "place")); });
-	FindAction::Register("OpenView", [](const Json& settings) { return std::make_unique<OpenView>(Member<std::string>(settings, "view")); });
+	FindAction::Register("PointAtMainUI", [](const Json& settings) {
+		return std::make_unique<PointAtMainUI>(Member<std::string>(settings, "place"));
+	});
+	FindAction::Register("OpenView", [](const Json& settings) {
+		return std::make_unique<OpenView>(Member<std::string>(settings, "view"));
+	});
 	FindAction::Register("CompleteAllTask", [](const Json&) { return std::make_unique<CompleteAllTask>(); });
 }

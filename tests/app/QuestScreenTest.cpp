@@ -41,7 +41,9 @@ TEST_F(QuestScreenTest, TheQuestAtHandLeadsToItsPlaceAndPaysVisibly) {
 }
 
 TEST_F(QuestScreenTest, WhateverIsAskedForCanBeFound) {
-	const auto leadsSomewhere = [](const Json& findActions) { return FindAction::FindFirst(FindAction::Create(findActions)); };
+	const auto leadsSomewhere = [](const Json& findActions) {
+		return FindAction::FindFirst(FindAction::Create(findActions));
+	};
 	for (const auto& [id, quest] : QuestManager::Instance()->Book().quests)
 		EXPECT_TRUE(!quest.IsAvailable() || leadsSomewhere(quest.findActions)) << "quests.json: " << id;
 	for (const auto& [id, task] : DailyTaskBook::Get().tasks)

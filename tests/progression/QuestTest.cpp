@@ -54,7 +54,7 @@ TEST_F(QuestTest, WhatCounts) {
 		QuestReport report;
 		int missing;
 	} cases[]{
-			{"anything, if it is a thing of that sort", QuestType::Chest, -1, -1, true, {QuestType::Chest, 1, chests, 2}, 2},
+			{"whatever it is", QuestType::Chest, -1, -1, true, {QuestType::Chest, 1, chests, 2}, 2},
 			{"only that item", QuestType::Chest, chests, 1, false, {QuestType::Chest, 1, chests, 1}, 2},
 			{"not another level", QuestType::Chest, chests, 1, false, {QuestType::Chest, 1, chests, 2}, 3},
 			{"any level", QuestType::Chest, chests, -1, false, {QuestType::Chest, 2, chests, 2}, 1},
@@ -89,13 +89,14 @@ TEST_F(QuestTest, CommonQuestsFollowOneAnotherWithoutAnEnd) {
 	while (Active().size() == 1)
 		Complete(Active().front());
 	const std::vector<int> common = Quests().Book().commonQuest;
-	EXPECT_EQ(Active(), (std::vector{common[1], 11}));
+	const int story = Quests().Book().Get(10)->nextQuest;
+	EXPECT_EQ(Active(), (std::vector{common[1], story}));
 	EXPECT_EQ(Quests().GetQuestData(common[1]).count, Quests().Book().Get(common[1])->targetCount);
 	board.Restart();
 	std::set<int> given;
 	for (size_t i = 0; i < 2 * common.size(); ++i) {
 		ASSERT_EQ(Active().size(), 2u);
-		const int now = Active()[0] == 11 ? Active()[1] : Active()[0];
+		const int now = Active()[0] == story ? Active()[1] : Active()[0];
 		EXPECT_TRUE(Quests().Book().Get(now)->IsAvailable());
 		given.insert(now);
 		Complete(now);

@@ -17,10 +17,14 @@ void BaseDailyTasks::OnCreate() {
 		if (const auto report = ReportOf(deed))
 			UpdateTask(report->type, report->value);
 	});
-	DataManager::Coin().onCurrencyEarned.Add(this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::CollectCoin, amount); });
-	DataManager::Coin().onCurrencySpend.Add(this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::SpendCoin, amount); });
-	DataManager::Gems().onCurrencyEarned.Add(this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::CollectGem, amount); });
-	DataManager::Gems().onCurrencySpend.Add(this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::SpendGem, amount); });
+	DataManager::Coin().onCurrencyEarned.Add(
+			this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::CollectCoin, amount); });
+	DataManager::Coin().onCurrencySpend.Add(
+			this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::SpendCoin, amount); });
+	DataManager::Gems().onCurrencyEarned.Add(
+			this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::CollectGem, amount); });
+	DataManager::Gems().onCurrencySpend.Add(
+			this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::SpendGem, amount); });
 	if (AdManager* ads = AdManager::Instance())
 		ads->onAdWatched.Add(this, [this](AdType type) {
 			if (type == AdType::RewardedAd)
@@ -50,13 +54,16 @@ void BaseDailyTasks::SaveData() {
 }
 
 bool BaseDailyTasks::IsAllRewardClaim() const {
-	return !currentTasks.empty() && std::all_of(currentTasks.begin(), currentTasks.end(), [](const BaseTask& task) { return task.IsClaimReward(); });
+	return !currentTasks.empty() && std::all_of(currentTasks.begin(), currentTasks.end(),
+												[](const BaseTask& task) { return task.IsClaimReward(); });
 }
 
 bool BaseDailyTasks::IsFinishTaskRewardClaim() const {
-	return std::none_of(currentTasks.begin(), currentTasks.end(), [](const BaseTask& task) { return task.IsWaitingForClaim(); });
+	return std::none_of(currentTasks.begin(), currentTasks.end(),
+						[](const BaseTask& task) { return task.IsWaitingForClaim(); });
 }
 
 bool BaseDailyTasks::IsAllTaskFinish() const {
-	return std::all_of(currentTasks.begin(), currentTasks.end(), [](const BaseTask& task) { return task.IsFinishTask(); });
+	return std::all_of(currentTasks.begin(), currentTasks.end(),
+					   [](const BaseTask& task) { return task.IsFinishTask(); });
 }

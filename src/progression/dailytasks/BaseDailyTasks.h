@@ -1,5 +1,5 @@
-// The tasks of the day, wherever the player is: the main board draws them, and the map game goes on with those that can be
-// done there. Both count what they hear and write the same record.
+// The tasks of the day, wherever the player is: the main board draws them, and the map game goes on with those that can
+// be done there. Both count what they hear and write the same record.
 #pragma once
 
 #include "framework/Manager.h"

@@ -5,7 +5,8 @@
 static constexpr const char *CURRENT_COUNT = "CurrentCounter", *IS_CLAIM_REAWARD = "IsClaimReaward",
 							*IS_FINISH_TASK = "IsFinishTask";
 
-BaseTask::BaseTask(int id, const DailyTaskConfig& config, const Json& saved) : id(id), config(&config), totalCount(config.totalCount) {
+BaseTask::BaseTask(int id, const DailyTaskConfig& config, const Json& saved)
+	: id(id), config(&config), totalCount(config.totalCount) {
 	currentCount = Member<int>(saved, CURRENT_COUNT);
 	isClaimReward = Member<bool>(saved, IS_CLAIM_REAWARD);
 	isFinishTask = Member<bool>(saved, IS_FINISH_TASK) || (currentCount >= totalCount && !IsCompleteAll());

@@ -10,7 +10,8 @@ bool DailyTaskConfig::IsUnlockTask() const {
 	if (!FeatureCheck::IsThere(needs))
 		return false;
 	const auto item = ResourceManager::Instance()->FindItem(discovered);
-	return discovered.empty() || (item && GameMode::Current().record->discovery.IsItemDiscovered(item->id, item->level));
+	return discovered.empty() ||
+		   (item && GameMode::Current().record->discovery.IsItemDiscovered(item->id, item->level));
 }
 
 const DailyTaskBook& DailyTaskBook::Get() {
@@ -21,7 +22,8 @@ const DailyTaskBook& DailyTaskBook::Get() {
 			file.Expect(read.tasks.contains(id), "firstTimeDailyTask", fmt::format("numbers of tasks, not {}", id));
 		const auto expectItems = [&](const std::string& place, const std::vector<std::string>& items) {
 			for (const std::string& item : items)
-				file.Expect(ResourceManager::Instance()->FindItem(item).has_value(), place, "names and levels of chains, not " + item);
+				file.Expect(ResourceManager::Instance()->FindItem(item).has_value(), place,
+							"names and levels of chains, not " + item);
 		};
 		expectItems("firstTimeProgressReward", read.firstTimeProgressReward);
 		for (const auto& day : read.progressRewardMapping)

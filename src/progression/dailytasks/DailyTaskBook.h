@@ -7,8 +7,8 @@
 #include "board/items/UnlockRewards.h"
 #include "progression/dailytasks/DailyMissionType.h"
 
-// Each day draws some tasks of the first two pools; what is fixed comes every day. The map game's tasks join once it pays
-// rewards.
+// Each day draws some tasks of the first two pools; what is fixed comes every day. The map game's tasks join once it
+// pays rewards.
 enum class DailyTaskType { GamePlay, Habbit, Fix, Meta };
 ENUM_NAMES(DailyTaskType, GamePlay, Habbit, Fix, Meta)
 

@@ -25,7 +25,8 @@ static void ReportEngagement(const char* action) {
 }
 
 void DailyTaskManager::OnStart() {
-	DataManager::Energy().onCurrencySpend.Add(this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::UseEnergy, amount); });
+	DataManager::Energy().onCurrencySpend.Add(
+			this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::UseEnergy, amount); });
 	if (const GameplayUIManager* views = GameplayUIManager::Instance())
 		view = views->GetView<DailyTaskView>();
 	if (Hud* hud = Hud::Instance(); hud && view) {
@@ -175,7 +176,8 @@ void DailyTaskManager::DrawProgressRewards() {
 	for (const std::vector<std::string>& candidates : DailyTaskBook::Get().progressRewardMapping)
 		for (const std::string& item : Random::PickRandom(candidates, candidates.size())) {
 			const RewardConfig reward = RewardOf(item);
-			if (std::any_of(rewards.begin(), rewards.end(), [&](const RewardConfig& other) { return other.itemID == reward.itemID; }))
+			if (std::any_of(rewards.begin(), rewards.end(),
+							[&](const RewardConfig& other) { return other.itemID == reward.itemID; }))
 				continue;
 			rewards.push_back(reward);
 			break;
@@ -186,7 +188,9 @@ void DailyTaskManager::DrawProgressRewards() {
 // ---- Claims ----
 
 void DailyTaskManager::CountClaims() {
-	const auto claimed = std::count_if(currentTasks.begin(), currentTasks.end(), [](const BaseTask& task) { return task.IsClaimReward() && !task.IsCompleteAll(); });
+	const auto claimed = std::count_if(currentTasks.begin(), currentTasks.end(), [](const BaseTask& task) {
+		return task.IsClaimReward() && !task.IsCompleteAll();
+	});
 	for (BaseTask& task : currentTasks)
 		if (task.IsCompleteAll()) {
 			const bool wasFinished = task.IsFinishTask();
@@ -206,7 +210,8 @@ void DailyTaskManager::ClaimTask(BaseTask& task, Vec2 from) {
 
 void DailyTaskManager::GiveAllTaskFinishReward() {
 	DailyTaskDataConfig& data = dailyTaskServerData.dailyTaskDataConfig;
-	if (!IsAllRewardClaim() || data.isGiveTodayReward || size_t(data.currentProgressIndex) >= data.progressReward.size())
+	if (!IsAllRewardClaim() || data.isGiveTodayReward ||
+		size_t(data.currentProgressIndex) >= data.progressReward.size())
 		return;
 	const RewardConfig& reward = data.progressReward[size_t(data.currentProgressIndex)];
 	data.isGiveTodayReward = true;

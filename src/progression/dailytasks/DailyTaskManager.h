@@ -1,5 +1,5 @@
-// Draws a new set of tasks each midnight: some to do on the board, some to spend and earn, and the one that asks for all
-// others. Whoever claims them all gets the day's bonus, and the next day's is better.
+// Draws a new set of tasks each midnight: some to do on the board, some to spend and earn, and the one that asks for
+// all others. Whoever claims them all gets the day's bonus, and the next day's is better.
 #pragma once
 
 #include "engine/core/Routine.h"
@@ -18,7 +18,9 @@ public:
 	// If all is claimed, and only once a day.
 	void GiveAllTaskFinishReward();
 
-	const std::vector<RewardConfig>& ProgressRewards() const { return dailyTaskServerData.dailyTaskDataConfig.progressReward; }
+	const std::vector<RewardConfig>& ProgressRewards() const {
+		return dailyTaskServerData.dailyTaskDataConfig.progressReward;
+	}
 	int CurrentProgressIndex() const { return dailyTaskServerData.dailyTaskDataConfig.currentProgressIndex; }
 	bool IsGiveTodayReward() const { return dailyTaskServerData.dailyTaskDataConfig.isGiveTodayReward; }
 	TimeSpan TimeLeft() const;

@@ -1,5 +1,5 @@
-// A day of the bonus list: what it brings, and whether it is over, today or still to come. Today's can be taken when all
-// tasks are claimed.
+// A day of the bonus list: what it brings, and whether it is over, today or still to come. Today's can be taken when
+// all tasks are claimed.
 #pragma once
 
 #include "board/items/RewardConfig.h"

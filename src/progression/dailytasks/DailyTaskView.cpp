@@ -16,9 +16,13 @@ static constexpr int dayCount = 7;
 void DailyTaskView::Build() {
 	BuildPopup(room + 2 * Theme::margin, 1500, "Daily Tasks").With([this](Ui panel) {
 		timerText = panel.Text("", TextRole::Heading).Size(420, 60).At(Anchor::Top, {0, 92});
-		Button* info = panel.Button("?", ButtonRole::Secondary).Named("InfoButton").Size(84, 84).At(Anchor::TopLeft, {Theme::margin, 78});
+		Button* info = panel.Button("?", ButtonRole::Secondary)
+							   .Named("InfoButton")
+							   .Size(84, 84)
+							   .At(Anchor::TopLeft, {Theme::margin, 78});
 		info->onClick.Add(this, [] {
-			GlobalUIManager::Instance()->GetView<InfoView>()->Show("Info", "Complete all Daily Task for a bonus that increases every day!", true);
+			GlobalUIManager::Instance()->GetView<InfoView>()->Show(
+					"Info", "Complete all Daily Task for a bonus that increases every day!", true);
 		});
 		panel.Row(8).At(Anchor::Top, {0, 176}).With([this](Ui row) {
 			for (int day = 0; day < dayCount; ++day)
@@ -29,11 +33,15 @@ void DailyTaskView::Build() {
 				});
 		});
 		scrollView = panel.List(Axis::Vertical, 14).Size(room + 16, 1050).At(Anchor::Top, {0, 382});
-		allTaskFinishView = &panel.Panel(Look::Card).Size(room, 560).At(Anchor::Top, {0, 560}).Hidden().With([](Ui card) {
+		Panel* finish = panel.Panel(Look::Card).Size(room, 560).At(Anchor::Top, {0, 560}).Hidden().With([](Ui card) {
 			card.Icon("rays").Size(420, 420).At(Anchor::Top, {0, -20})->tint = Color::Hex(0xffd45c, 0.7f);
 			card.Icon("🎉").Size(220, 220).At(Anchor::Top, {0, 70});
-			card.Text("All done for today. Put your feet up!", TextRole::Heading).Do(Localized::Add).Size(room - 120, 150).At(Anchor::Bottom, {0, -60});
-		})->Object();
+			card.Text("All done for today. Put your feet up!", TextRole::Heading)
+					.Do(Localized::Add)
+					.Size(room - 120, 150)
+					.At(Anchor::Bottom, {0, -60});
+		});
+		allTaskFinishView = &finish->Object();
 	});
 }
 
@@ -73,12 +81,16 @@ void DailyTaskView::SetTasksView(bool isSetAsLastSibling) {
 void DailyTaskView::SetRows() {
 	std::vector<BaseTask>& tasks = DailyTaskManager::Instance()->CurrentTasks();
 	const bool isSame = std::equal(tasks.begin(), tasks.end(), taskItemViews.begin(), taskItemViews.end(),
-								   [](const BaseTask& task, const DailyTaskItemView* row) { return &row->Task() == &task && row->TaskId() == task.Id(); });
+								   [](const BaseTask& task, const DailyTaskItemView* row) {
+									   return &row->Task() == &task && row->TaskId() == task.Id();
+								   });
 	if (!isSame) {
 		scrollView->Content().DestroyChildren();
 		taskItemViews.clear();
 		for (BaseTask& task : tasks)
-			taskItemViews.push_back(Ui(scrollView->Content()).Add<DailyTaskItemView>(fmt::format("task {}", task.Id()), task).Do(DailyTaskItemView::Build));
+			taskItemViews.push_back(Ui(scrollView->Content())
+											.Add<DailyTaskItemView>(fmt::format("task {}", task.Id()), task)
+											.Do(DailyTaskItemView::Build));
 	}
 	for (DailyTaskItemView* row : taskItemViews)
 		row->SetView();

@@ -7,5 +7,7 @@ class MetaDailyTaskManager : public BaseDailyTasks {
 protected:
 	std::optional<Report> ReportOf(const Deed& deed) const override;
 	// Claims are made on the main board, so only what is done counts here.
-	bool ContinuesTask(const DailyTaskConfig& task) const override { return task.myMissionType != DailyMissionType::AllComplete; }
+	bool ContinuesTask(const DailyTaskConfig& task) const override {
+		return task.myMissionType != DailyMissionType::AllComplete;
+	}
 };

@@ -33,7 +33,8 @@ class CharacterQuest : public BaseQuest {
 	bool Knows(const QuestConfig& quest) const override { return quest.questType == QuestType::Character; }
 	bool IsValid(const QuestManager& quests, const QuestConfig& quest) const override {
 		const QuestConfig* same = FirstFor(quests, quest);
-		return !IsDiscovered(ItemIDConstant::Character, quest.itemLevel) && (!same || same->itemLevel != quest.itemLevel);
+		return !IsDiscovered(ItemIDConstant::Character, quest.itemLevel) &&
+			   (!same || same->itemLevel != quest.itemLevel);
 	}
 	bool IsCompleteQuest(const QuestManager&, const QuestConfig& quest, const QuestReport& report) const override {
 		return quest.itemID == report.itemId && quest.itemLevel == report.itemLevel;

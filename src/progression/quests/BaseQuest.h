@@ -1,5 +1,5 @@
-// The rule of one sort of quest: whether it may be offered now, what counts for it, and when it is complete. Rules hold no
-// state; the manager asks all of them, in their order.
+// The rule of one sort of quest: whether it may be offered now, what counts for it, and when it is complete. Rules hold
+// no state; the manager asks all of them, in their order.
 #pragma once
 
 #include "progression/quests/QuestConfig.h"
@@ -23,7 +23,8 @@ public:
 	virtual bool IsValid(const QuestManager& quests, const QuestConfig& quest) const = 0;
 	// By how much the report brings the quest forward.
 	virtual int Counts(const QuestConfig&, const QuestReport&) const { return 0; }
-	virtual bool IsCompleteQuest(const QuestManager& quests, const QuestConfig& quest, const QuestReport& report) const = 0;
+	virtual bool IsCompleteQuest(const QuestManager& quests, const QuestConfig& quest,
+								 const QuestReport& report) const = 0;
 
 	static const std::vector<std::unique_ptr<BaseQuest>>& All();
 };

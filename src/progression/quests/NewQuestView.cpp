@@ -24,7 +24,8 @@ void NewQuestView::Build() {
 			});
 			discriptionText = card.Text("", TextRole::Heading).Size(room - 350, 240).At(Anchor::Right, {-34, -4});
 		});
-		Button* button = panel.Button("Let's go!").Do(Localized::Add).Size(460, 150).At(Anchor::Bottom, {0, -Theme::margin});
+		Button* button =
+				panel.Button("Let's go!").Do(Localized::Add).Size(460, 150).At(Anchor::Bottom, {0, -Theme::margin});
 		button->onClick.Add(this, &NewQuestView::Hide);
 	});
 }

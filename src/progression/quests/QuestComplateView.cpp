@@ -28,7 +28,8 @@ void QuestComplateView::Build() {
 		nameText = panel.Text("", TextRole::Heading).Size(800, 70).At(Anchor::Top, {0, 450});
 		speech = panel.Add<FriendSpeech>("Speech").Size(800, 290).Do(FriendSpeech::Build).At(Anchor::Top, {0, 535});
 		rewardText = panel.Text("", TextRole::Heading).Size(800, 90).At(Anchor::Top, {0, 850});
-		Button* button = panel.Button("Claim").Do(Localized::Add).Size(460, 150).At(Anchor::Bottom, {0, -Theme::margin});
+		Button* button =
+				panel.Button("Claim").Do(Localized::Add).Size(460, 150).At(Anchor::Bottom, {0, -Theme::margin});
 		button->onClick.Add(this, &QuestComplateView::Hide);
 
 		celebration = panel.Object().AddHiddenChild("Confetti");

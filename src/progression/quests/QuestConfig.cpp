@@ -34,10 +34,13 @@ QuestBook QuestBook::Read(const std::string& fileName) {
 			quest.itemLevel = quest.anyLevel ? -1 : item->level;
 		}
 		// What waits for a feature may name its items before they are there.
-		file.Expect(quest.itemID >= 0 || quest.item.empty() || !quest.needs.empty(), place + ".item", "name and level of a chain");
-		file.Expect(quest.nextQuest == 0 || book.quests.contains(quest.nextQuest), place + ".nextQuest", "the number of a quest");
+		file.Expect(quest.itemID >= 0 || quest.item.empty() || !quest.needs.empty(), place + ".item",
+					"name and level of a chain");
+		file.Expect(quest.nextQuest == 0 || book.quests.contains(quest.nextQuest), place + ".nextQuest",
+					"the number of a quest");
 	}
-	for (const auto& [name, list] : {std::pair("commonQuest", book.commonQuest), std::pair("dynamicQuest", book.dynamicQuest)})
+	for (const auto& [name, list] :
+		 {std::pair("commonQuest", book.commonQuest), std::pair("dynamicQuest", book.dynamicQuest)})
 		for (const int id : list)
 			file.Expect(book.quests.contains(id), name, fmt::format("numbers of quests, not {}", id));
 	return book;
@@ -57,4 +60,8 @@ const QuestConfig* QuestBook::DynamicQuestFor(int itemId) const {
 
 bool QuestBook::IsCommon(const QuestConfig& quest) const {
 	return std::find(commonQuest.begin(), commonQuest.end(), quest.questID) != commonQuest.end();
+}
+
+bool QuestBook::IsDynamic(const QuestConfig& quest) const {
+	return std::find(dynamicQuest.begin(), dynamicQuest.end(), quest.questID) != dynamicQuest.end();
 }

@@ -44,8 +44,8 @@ struct QuestConfig {
 	// The way to the item, level by level. Empty for quests that aren't about making one.
 	std::vector<int> LevelsToShow() const;
 };
-JSON_FIELDS(QuestConfig, questType, item, anyLevel, countCheck, addTypeToCompleteQuests, targetCount, reward, questSprite,
-			title, discription, from, nextQuest, questViewType, findActions, needs)
+JSON_FIELDS(QuestConfig, questType, item, anyLevel, countCheck, addTypeToCompleteQuests, targetCount, reward,
+			questSprite, title, discription, from, nextQuest, questViewType, findActions, needs)
 
 // All quests of a board, from its file.
 struct QuestBook {
@@ -62,5 +62,6 @@ struct QuestBook {
 	const QuestConfig* Get(int questId) const;
 	const QuestConfig* DynamicQuestFor(int itemId) const;
 	bool IsCommon(const QuestConfig& quest) const;
+	bool IsDynamic(const QuestConfig& quest) const;
 };
 JSON_FIELDS(QuestBook, quests, firstQuest, commonQuest, dynamicQuest)

@@ -28,7 +28,8 @@ struct QuestDataConfig {
 			completedQuestItemIds.push_back(itemId);
 	}
 	bool IsItemsQuestCompleted(int itemId) const {
-		return std::find(completedQuestItemIds.begin(), completedQuestItemIds.end(), itemId) != completedQuestItemIds.end();
+		return std::find(completedQuestItemIds.begin(), completedQuestItemIds.end(), itemId) !=
+			   completedQuestItemIds.end();
 	}
 };
 JSON_FIELDS(QuestDataConfig, questData, completedQuestItemIds, commonQuestIndex, completeQuestCount)

@@ -1,5 +1,5 @@
-// A step on the way to an item: its picture, and an arrow to the next one. What the player doesn't know yet is gray, and
-// what lies further ahead is a riddle.
+// A step on the way to an item: its picture, and an arrow to the next one. What the player doesn't know yet is gray,
+// and what lies further ahead is a riddle.
 #pragma once
 
 #include "engine/ui/Widget.h"

@@ -20,7 +20,11 @@ void QuestInfoView::Build() {
 		speech = panel.Add<FriendSpeech>("Speech").Size(room, 290).Do(FriendSpeech::Build).At(Anchor::Top, {0, 375});
 		itemParent = &panel.Row(6).At(Anchor::Top, {0, 450})->Object();
 		rewardText = panel.Text("", TextRole::Heading).Size(room, 80).At(Anchor::Top, {0, 715});
-		findButton = panel.Button("Show me!").Do(Localized::Add).Named("FindButton").Size(460, 150).At(Anchor::Bottom, {0, -Theme::margin});
+		findButton = panel.Button("Show me!")
+							 .Do(Localized::Add)
+							 .Named("FindButton")
+							 .Size(460, 150)
+							 .At(Anchor::Bottom, {0, -Theme::margin});
 		findButton->onClick.Add(this, &QuestInfoView::OnFindButton);
 	});
 }

@@ -14,7 +14,12 @@ void QuestList::OnCreate() {
 }
 
 void QuestList::AddItem(const QuestConfig& quest) {
-	Ui(Content()).Add<QuestUIItem>(fmt::format("quest {}", quest.questID), quest)->Object().SetSiblingIndex(0);
+	const QuestBook& book = QuestManager::Instance()->Book();
+	int place = 0;
+	if (book.IsDynamic(quest))
+		for (const auto& item : Content().Children())
+			place += !book.IsDynamic(item->GetComponent<QuestUIItem>()->Quest());
+	Ui(Content()).Add<QuestUIItem>(fmt::format("quest {}", quest.questID), quest)->Object().SetSiblingIndex(place);
 }
 
 void QuestList::AddNewQuest(const QuestConfig& quest) {
@@ -36,7 +41,8 @@ void QuestList::RemoveQuest(const QuestConfig& quest) {
 
 QuestUIItem* QuestList::GetQuestUiItem(const QuestConfig& quest) {
 	for (const auto& child : Content().Children())
-		if (QuestUIItem* item = child->GetComponent<QuestUIItem>(); item && !child->IsDestroyed() && &item->Quest() == &quest)
+		if (QuestUIItem* item = child->GetComponent<QuestUIItem>();
+			item && !child->IsDestroyed() && &item->Quest() == &quest)
 			return item;
 	return nullptr;
 }

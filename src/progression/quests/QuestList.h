@@ -1,4 +1,5 @@
-// The active quests at the side of the main screen, the newest on top.
+// The active quests at the side of the main screen, the newest on top. What was only offered in passing stands below
+// the others, so that the quest at hand is always seen.
 #pragma once
 
 #include "engine/ui/ScrollList.h"

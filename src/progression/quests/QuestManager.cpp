@@ -70,7 +70,8 @@ void QuestManager::CleanQuestData() {
 						DecorationManager::IsDecorationItem(quest->itemID)))
 			return false;
 		const int next = quest->itemLevel + 1;
-		if (ResourceManager::Instance()->GetItemMaxLevel(quest->itemID) < next || !Discovery().IsItemDiscovered(quest->itemID, next))
+		if (ResourceManager::Instance()->GetItemMaxLevel(quest->itemID) < next ||
+			!Discovery().IsItemDiscovered(quest->itemID, next))
 			return false;
 		Log("RemoveQuest: {}", entry.questId);
 		return true;
@@ -81,7 +82,8 @@ void QuestManager::OnStart() {
 	if (Hud* hud = Hud::Instance())
 		list = hud->Add<QuestList>(Hud::Left, "quests", 0);
 	Deeds::onDeed.Add(this, &QuestManager::OnDeed);
-	AreaManager::Instance()->onItemAdd.Add(this, [this](int itemId, int level, BaseCell*) { OnItemMade(itemId, level); });
+	AreaManager::Instance()->onItemAdd.Add(this,
+										   [this](int itemId, int level, BaseCell*) { OnItemMade(itemId, level); });
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, &QuestManager::OnBoardReady);
 	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
 			this, [this](int itemId, int level, const ItemUpgradeManager::Cells&) { OnItemMade(itemId, level); });
@@ -251,7 +253,8 @@ void QuestManager::GoOnAfter(const QuestConfig& quest) {
 	if (book.IsCommon(quest))
 		return AddCommonQuest();
 	const auto canBeDone = [](const QuestConfig& next) {
-		return next.IsAvailable() && !(next.questType == QuestType::Character && Discovery().IsItemDiscovered(next.itemID, next.itemLevel));
+		return next.IsAvailable() &&
+			   !(next.questType == QuestType::Character && Discovery().IsItemDiscovered(next.itemID, next.itemLevel));
 	};
 	const QuestConfig* next = book.Get(quest.nextQuest);
 	while (next && !canBeDone(*next))

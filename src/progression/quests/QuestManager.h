@@ -1,6 +1,6 @@
-// Gives the player something to aim for: keeps the active quests, hears what is done on the board, pays what is complete
-// and goes on with what comes next. A chain of quests tells the story; after it, common quests follow one another without
-// an end, and others are offered when the player comes near to something new.
+// Gives the player something to aim for: keeps the active quests, hears what is done on the board, pays what is
+// complete and goes on with what comes next. A chain of quests tells the story; after it, common quests follow one
+// another without an end, and others are offered when the player comes near to something new.
 //
 // Whoever wants to give a quest offers it:
 //

@@ -27,7 +27,8 @@ void QuestUIItem::OnCreate() {
 
 void QuestUIItem::ShowCount() {
 	const int missing = QuestManager::Instance()->GetQuestData(questConfig.questID).count;
-	count->SetText(fmt::format("{}/{}", std::min(questConfig.targetCount - missing, questConfig.targetCount), questConfig.targetCount));
+	count->SetText(fmt::format("{}/{}", std::min(questConfig.targetCount - missing, questConfig.targetCount),
+							   questConfig.targetCount));
 }
 
 void QuestUIItem::OnQuestUpdate(int questId) {
@@ -59,9 +60,11 @@ void QuestUIItem::FlyIn(Vec2 from) {
 	});
 	const FlightTuning& tuning = FlightTuning::Get("Quest");
 	const FlightPath path = FlightPath::Arc(from, PlaceOf(questIcon->Object()), tuning.bend);
-	Fly(*copy, [path] { return path; }, tuning, tuning.time).Then([copy, me = Ref(this)] {
-		copy->Destroy();
-		if (me)
-			PlayOnPlaceAnimation(me->Object(), FlightTuning::Get("Quest"));
-	});
+	Fly(
+			*copy, [path] { return path; }, tuning, tuning.time)
+			.Then([copy, me = Ref(this)] {
+				copy->Destroy();
+				if (me)
+					PlayOnPlaceAnimation(me->Object(), FlightTuning::Get("Quest"));
+			});
 }
