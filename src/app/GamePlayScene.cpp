@@ -10,6 +10,7 @@
 #include "board/items/DecorationManager.h"
 #include "board/items/OpenChestPopup.h"
 #include "engine/ui/Canvas.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/effects/BubbleFxView.h"
 #include "framework/effects/VFXManager.h"
@@ -32,6 +33,7 @@
 #include "progression/quests/QuestManager.h"
 
 void BuildGamePlayScene(SceneObject& scene) {
+	GameMode::Current() = GameMode::OfMainBoard();
 	BoardMap::Build(scene, "main");
 	AddMainView(scene);
 	scene.AddChild("Views", [](SceneObject& canvas) {

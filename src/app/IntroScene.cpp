@@ -1,5 +1,6 @@
 #include "app/IntroScene.h"
 
+#include "board/items/LevelRewards.h"
 #include "board/items/ResourceManager.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/ui/Canvas.h"
@@ -66,6 +67,7 @@ static std::vector<StartUpStep> StartUp() {
 			Start<AdManager>(),
 			StartAndWait<IAPManager>(),
 			Start<ResourceManager>(),
+			Start<LevelRewards>(),
 			Start<BoardOpener>(),
 	};
 }

@@ -2,6 +2,8 @@
 
 #include "board/CharacterChains.h"
 #include "board/FindCell.h"
+#include "board/cells/Cell.h"
+#include "board/cells/CellKinds.h"
 #include "board/cells/GemAreaUnlocker.h"
 #include "board/cells/MainGameAreaUnlocker.h"
 #include "board/cells/SeasonalEventAreaUnlocker.h"
@@ -55,7 +57,9 @@ template <PendingRewardItem::Kind kind> static BaseItem* MakeRewardItem(SceneObj
 	return object.AddComponent<PendingRewardItem>(kind);
 }
 
-static void RegisterItems() {
+static void RegisterCellsAndItems() {
+	CellKinds::Register<Cell>("Cell");
+	ItemKinds::Register<BaseItem>("BaseItem");
 	ItemKinds::Register<CollectablesItems>("CollectablesItems");
 	ItemKinds::Register("ChestItem", MakeRewardItem<PendingRewardItem::Chest>);
 	ItemKinds::Register("AdChestItem", MakeRewardItem<PendingRewardItem::AdChest>);
@@ -67,7 +71,7 @@ static void RegisterItems() {
 }
 
 void RegisterBoardKinds() {
-	RegisterItems();
+	RegisterCellsAndItems();
 	RegisterRewardRules();
 	BaseAreaUnlocker::Register("MainGameAreaUnlocker", [](const Json& settings) {
 		return std::make_unique<MainGameAreaUnlocker>(FromJson<AreaRequirements>(settings));

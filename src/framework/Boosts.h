@@ -3,6 +3,7 @@
 //	const int price = Boosts::EnergyPrice(step.energy);
 #pragma once
 
+#include "engine/core/RunEnd.h"
 #include "engine/core/Signal.h"
 
 #include <map>
@@ -15,6 +16,7 @@ public:
 	static inline std::map<Id, int> running;
 	// The player meets its effect: a good moment to explain it.
 	static inline Signal<Id> onNoticed;
+	static inline const RunEnd clear{[] { running.clear(); }};
 
 	static bool IsRunning(Id id) { return running.contains(id); }
 	static int Worth(Id id) { return IsRunning(id) ? running[id] : 0; }

@@ -1,5 +1,6 @@
 #include "framework/RestartManager.h"
 
+#include "engine/core/RunEnd.h"
 #include "engine/core/SceneTree.h"
 #include "framework/SceneManager.h"
 #include "framework/views/BaseView.h"
@@ -20,6 +21,7 @@ Routine RestartManager::Restart() {
 		co_await NextFrame();
 	}
 
+	RunEnd::Call();
 	scenes.Load(BuildInSceneName::INTRO_SCENE);
 	while (!scenes.IsLoaded(BuildInSceneName::INTRO_SCENE))
 		co_await NextFrame();

@@ -64,7 +64,7 @@ TEST_F(ContentTest, EveryChainLeadsSomewhere) {
 	}
 	EXPECT_EQ(friends.size(), chains.at(ItemIDConstant::Character).levels.size()) << "a friend that nothing leads to";
 	ForEachLevel([&](const ItemContainer& chain, int level, const ItemConfig& item) {
-		EXPECT_TRUE(chain.kind != "CollectablesItems" || item.size > 0);
+		EXPECT_TRUE(chain.kind != "CollectablesItems" || (item.size > 0 && (chain.isIngredient || chain.id <= ItemIDConstant::Key)));
 		EXPECT_TRUE(chain.rewards.empty() || resources.GetRewardData(fmt::format("{} {}", chain.rewards, level)));
 		for (const char* table : {"totalReward", "removeReward"})
 			if (item.settings.contains(table)) {

@@ -27,7 +27,7 @@ TEST(Item, FollowsTheFingerPartOfTheWayInEachFrame) {
 	EXPECT_NEAR(item.Object().WorldPosition().x, 0, 1e-4);
 }
 
-TEST(Item, PaysExperienceOnTheMainBoardAndCoinsEverywhere) {
+TEST(Item, PaysExperienceWhereTheBoardDoesAndCoinsEverywhere) {
 	TestBoard board({"e"});
 	BaseItem& item = *Cell(0, 0)->Item();
 	item.mergeXp = 5;
@@ -35,10 +35,9 @@ TEST(Item, PaysExperienceOnTheMainBoardAndCoinsEverywhere) {
 	const int xp = DataManager::XP().Value(), coins = DataManager::Coin().Value();
 	item.GiveXp();
 	item.GiveMergeCoin();
-	GameMode::Current().kind = GameMode::Island;
+	GameMode::Current().paysExperience = false;
 	item.GiveXp();
 	item.GiveMergeCoin();
-	GameMode::Current().kind = GameMode::MainBoard;
 	EXPECT_EQ(DataManager::XP().Value(), xp + 5);
 	EXPECT_EQ(DataManager::Coin().Value(), coins + 6);
 }

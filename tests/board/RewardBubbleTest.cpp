@@ -17,15 +17,23 @@ static RewardConfig Coins(int amount) {
 	return {.isCurruncyReward = true, .currencyType = CurrencyType::Coin, .curruncyValue = amount};
 }
 
+// Shells belong to the map game.
+struct MapChains : Component {
+	void OnCreate() override {
+		const_cast<ItemContainer*>(ResourceManager::Instance()->GetItemContainer(Item("Shells 1").itemID))->isOfMap = true;
+	}
+};
+
 struct RewardBubbleTest : testing::Test {
-	TestBoard board{"BBBB", "B.BB"};
+	// From the next start on.
+	bool hasMapChains = false;
+	TestBoard board{{"BBBB", "B.BB"}, [this](SceneObject& scene) {
+		if (hasMapChains)
+			scene.AddComponent<MapChains>();
+	}};
 	BaseCell* const freeCell = TestBoard::Cell(1, 1);
 
 	void SetUp() override { AddBubbles(); }
-	void TearDown() override {
-		GameMode::Current() = {};
-		ItemRewardseparateHelper::metaItemMapping.clear();
-	}
 
 	void AddBubbles() {
 		NewObject("Views", [](SceneObject& canvas) {
@@ -93,7 +101,7 @@ struct RewardRouterTest : RewardBubbleTest, testing::WithParamInterface<RouterCa
 
 TEST_P(RewardRouterTest, GivesWhatBelongsHereAndParksTheRest) {
 	const RewardConfig here = Item("Eggs 1"), there = Item("Shells 1");
-	ItemRewardseparateHelper::metaItemMapping = {there.itemID};
+	MapChains().OnCreate();
 	GameMode::Current().kind = GetParam().board;
 	const int coins = DataManager::Coin().Value();
 	ItemRewardseparateHelper::GiveAllRewardWithRewardScreen({Coins(100), here, there}, false);
@@ -120,12 +128,20 @@ TEST_F(RewardBubbleTest, ParkedRewardsArriveInOneBubbleWhenTheBoardOpens) {
 	EXPECT_TRUE(ItemRewardseparateHelper::GetAllRewardBySceneName("GamePlay").empty());
 }
 
+TEST_F(RewardBubbleTest, NothingOfTheMainBoardArrivesOnAnIsland) {
+	GameMode::Current().kind = GameMode::Island;
+	ItemRewardseparateHelper::GiveAllRewardToOtherGameScene({Item("Eggs 1")});
+	AreaManager::Instance()->onAllAreaItemLoad();
+	EXPECT_TRUE(Bubbles().empty());
+	EXPECT_EQ(ItemRewardseparateHelper::GetAllRewardBySceneName("GamePlay").size(), 1u);
+}
+
 TEST_F(RewardBubbleTest, AnItemOfTheMapGameLeavesTheMainBoardOnce) {
 	const RewardConfig shell = Item("Shells 1");
 	ASSERT_TRUE(freeCell->AddItem(shell.itemID, shell.level));
-	ItemRewardseparateHelper::metaItemMapping = {shell.itemID};
 	const auto parked = [] { return ItemRewardseparateHelper::GetAllRewardBySceneName("MetaGamePlayScene").size(); };
 	for (int start = 0; start < 2; ++start) {
+		hasMapChains = true;
 		board.Restart();
 		EXPECT_TRUE(TestBoard::Cell(1, 1)->IsEmpty());
 		EXPECT_EQ(parked(), 1u);

@@ -10,6 +10,7 @@
 #include "board/BoardKinds.h"
 #include "board/cells/AreaManager.h"
 #include "board/cells/BoardMap.h"
+#include "board/items/BaseItem.h"
 #include "board/items/ItemKinds.h"
 #include "board/items/ResourceManager.h"
 #include "engine/app/HeadlessGame.h"

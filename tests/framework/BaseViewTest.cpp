@@ -1,6 +1,5 @@
 #include "engine/app/HeadlessGame.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/UiEvents.h"
 #include "framework/Hud.h"
 #include "framework/views/BaseView.h"
 #include "framework/views/PopUpAnimation.h"
@@ -134,15 +133,16 @@ TEST_F(BaseViewTest, ADestroyedViewLeavesAllLists) {
 TEST_F(BaseViewTest, AnAnimatedViewTakesNoCallsAndNoTouchesUntilItHasArrived) {
 	a->viewAnimation = a->Object().AddComponent<PopUpAnimation>("Popup");
 	int shown = 0, hidden = 0;
+	const auto isHeld = [] { return InputHold::IsHeld(InputHold::Everything); };
 	BaseView::onViewShow.Add(&canvas, [&](BaseView*) { ++shown; });
 	BaseView::onViewHide.Add(&canvas, [&](BaseView*) { ++hidden; });
 
 	a->Show({}, true);
 	a->Hide();
-	EXPECT_FALSE(UiEvents::IsEnabled());
+	EXPECT_TRUE(isHeld());
 	EXPECT_EQ(shown, 0);
 	game.RunUntil([&] { return shown == 1; });
-	EXPECT_TRUE(UiEvents::IsEnabled());
+	EXPECT_FALSE(isHeld());
 
 	a->Hide();
 	a->Show({}, true);
@@ -150,7 +150,18 @@ TEST_F(BaseViewTest, AnAnimatedViewTakesNoCallsAndNoTouchesUntilItHasArrived) {
 	game.Run(1);
 	EXPECT_EQ(Open(), "");
 	EXPECT_EQ(shown, 1);
-	EXPECT_TRUE(UiEvents::IsEnabled());
+	EXPECT_FALSE(isHeld());
+
+	// What else holds input off isn't given back by a view, nor kept by one that goes.
+	InputHold flight(InputHold::Board);
+	b->Show({}, true);
+	EXPECT_TRUE(isHeld());
+	EXPECT_FALSE(InputHold::IsHeld(InputHold::Views));
+	flight.Release();
+	a->Show({}, true);
+	a->Object().Destroy();
+	game.Run();
+	EXPECT_FALSE(isHeld());
 }
 
 TEST_F(BaseViewTest, TheMainScreenMakesRoomForBigViews) {

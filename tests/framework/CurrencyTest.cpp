@@ -114,7 +114,6 @@ struct EnergyTest : CurrencyTest {
 		energy.onTimerTick.Add(&listener, [this](TimeSpan left) { secondsLeft = int(left.TotalSeconds()); });
 		energy.onCurrencyUpdateByTimer.Add(&listener, [this](int amount) { addedByTimer += amount; });
 	}
-	~EnergyTest() override { GameMode::Current() = {}; }
 
 	// The last regeneration step lies that long back.
 	double SinceLastStep() { return std::floor((Clock::Now() - energy.LastUpdateTime()).TotalSeconds()); }

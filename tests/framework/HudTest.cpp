@@ -22,7 +22,7 @@ struct HudTest : testing::Test {
 		effects = VFXView::Instance();
 	}
 	HudCounter* AddCoins() {
-		HudCounter* counter = hud.Add<HudCounter>(Hud::Top, "coins", 0, DataManager::Coin(), "coin", "coin", &VFXView::CoinAnimation);
+		HudCounter* counter = hud.Add<HudCounter>(Hud::Top, "coins", 0, DataManager::Coin(), "coin", "coin");
 		game.Run();
 		return counter;
 	}
@@ -77,7 +77,7 @@ TEST_F(HudTest, ACounterOffersMoreOnlyWhenSomebodySellsIt) {
 }
 
 TEST_F(HudTest, TheBarStaysFullUntilTheNewLevelWasCelebrated) {
-	HudLevel* level = hud.Add<HudLevel>(Hud::Top, "level", 0, DataManager::XP(), "xp", &VFXView::XpAnimation);
+	HudLevel* level = hud.Add<HudLevel>(Hud::Top, "level", 0, DataManager::XP(), "xp");
 	game.Run();
 	const int target = DataManager::XP().TergetXp();
 	DataManager::XP().Add(target + 3);

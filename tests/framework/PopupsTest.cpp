@@ -26,7 +26,6 @@ protected:
 		return texts;
 	}
 	void SetUp() override { BaseView::ResetViews(); }
-	void TearDown() override { GameMode::Current() = {}; }
 };
 
 TEST_F(PopupsTest, AMessageShowsJustTheButtonsOfTheCallInTheirOrder) {

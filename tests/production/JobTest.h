@@ -16,7 +16,6 @@
 struct JobTest : testing::Test {
 	std::unique_ptr<TestBoard> board;
 
-	~JobTest() override { Boosts::running = {}; }
 
 	void Start(std::vector<const char*> rows, TestBoard::Extend extend = {}) {
 		board = std::make_unique<TestBoard>(std::move(rows), [extend](SceneObject& scene) {

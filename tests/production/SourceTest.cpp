@@ -22,7 +22,6 @@ struct TestSource : ResoureceItem {
 
 struct SourceTest : JobTest {
 	SourceTest() { CastleItems::items = {ItemIDConstant::Coin}; }
-	~SourceTest() override { CastleItems::items = {}; }
 
 	void Start(std::vector<const char*> rows) {
 		JobTest::Start(std::move(rows), [](SceneObject&) { ItemKinds::Register<TestSource>("CropBagItem"); });

@@ -204,39 +204,6 @@ void Area::RemoveFormSortedCell(BaseCell* cell) {
 			std::erase(list, cell);
 }
 
-// ---- Healing ----
-
-template <class Heal> static int HealWithPoints(const std::vector<BaseCell*>& cells, int healPoint, Heal heal) {
-	for (BaseCell* cell : cells)
-		if (healPoint > 0 && cell->IsBlock())
-			healPoint = heal(*cell, healPoint);
-	return healPoint;
-}
-
-int Area::HealCell(int healPoint, BaseCell* cell) {
-	return HealWithPoints(cells, healPoint,
-						  [cell](BaseCell& blocked, int left) { return blocked.HealCell(left, cell); });
-}
-
-int Area::HealSeasonalEventCell(int healPoint, Vec3 cloverPosition) {
-	return HealWithPoints(cells, healPoint, [cloverPosition](BaseCell& blocked, int left) {
-		return blocked.HealSeasonalEventCell(left, cloverPosition);
-	});
-}
-
-bool Area::HealCell(Vec3 from, const std::function<void()>& done) {
-	std::vector<BaseCell*> turn = All(cells, [](const BaseCell* cell) { return cell->IsBlock(); });
-	if (turn.empty())
-		return false;
-	int first = turn.front()->GetHealPriority();
-	for (const BaseCell* cell : turn)
-		first = std::min(first, cell->GetHealPriority());
-	std::erase_if(turn, [first](const BaseCell* cell) { return cell->GetHealPriority() != first; });
-	for (BaseCell* cell : turn)
-		cell->HealCell(from, done, cell == turn.back());
-	return true;
-}
-
 // ---- Cells that the tutorial holds ----
 
 void Area::UnlockSpecificCell(const std::vector<int>& cellIds) {

@@ -70,14 +70,6 @@ public:
 	void AddInSortedCell(int itemId, int itemLevel, BaseCell* cell);
 	void RemoveFormSortedCell(BaseCell* cell);
 
-	// ---- Healing ----
-
-	// Both answer the points that are left.
-	int HealCell(int healPoint, BaseCell* cell);
-	int HealSeasonalEventCell(int healPoint, Vec3 cloverPosition);
-	// All blocked cells whose turn it is. False if none is blocked.
-	bool HealCell(Vec3 from, const std::function<void()>& done);
-
 	// ---- Cells that the tutorial holds ----
 
 	// All but these.

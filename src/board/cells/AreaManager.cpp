@@ -11,10 +11,8 @@
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXManager.h"
 #include "framework/views/ToastMessageView.h"
-#include "services/analytics/AnalyticsEventManager.h"
 
 static const char* const LAST_HEAL_CELL = "lastHealCell";
-static constexpr int seasonalHealArea = 36;
 
 AreaManager::AreaManager() = default;
 AreaManager::~AreaManager() = default;
@@ -49,7 +47,6 @@ void AreaManager::Init() {
 		area->LoadData();
 	lastHealCell = FromText<LastHealCellConfig>(PlayerPrefbsHelper::GetString(LAST_HEAL_CELL));
 	onCellsLoaded();
-	ShowSeasonalEventAreaHealCellInfo();
 	CoroutineRunner::Wait(1, WhileAlive(this, [this] { onAllAreaItemLoad(); }));
 }
 
@@ -255,46 +252,13 @@ void AreaManager::OnClearButtonClick() {
 
 // ---- Healing ----
 
-void AreaManager::HealArea(Vec3 from, const std::function<void()>& done) {
-	for (Area* area : areas)
-		if (area->IsAreaUnlock() && area->HealCell(from, done))
-			return;
-}
-
-void AreaManager::HealArea(int healPoint, BaseCell* cell) {
-	int left = healPoint;
-	for (Area* area : areas)
-		if (left > 0 && area->IsAreaUnlock())
-			left = area->HealCell(left, cell);
-	if (left == healPoint && cell->HasItem()) {
-		const int xpLevel = DataManager::Level().Value();
-		AnalyticsEventManager::LogEvent("MagicClover_FalseTap",
-										{{fmt::format("XpLevel_{}", cell->Item()->Level()), std::to_string(xpLevel)}},
-										fmt::format("ItemLevel_{}:XpLevel_{}", cell->Item()->Level(), xpLevel));
-	}
+void AreaManager::SetLastHealCell(BaseCell* cell) {
+	lastHealCell = {cell->myArea->AreaId(), cell->CellId()};
 	PlayerPrefbsHelper::SetString(LAST_HEAL_CELL, ToText(lastHealCell));
-}
-
-void AreaManager::HealSeasonalEventCell(int healPoint, Vec3 cloverPosition) {
-	for (Area* area : areas)
-		if (healPoint > 0 && area->IsAreaUnlock())
-			healPoint = area->HealSeasonalEventCell(healPoint, cloverPosition);
 }
 
 std::string AreaManager::GetLastHealCellName() const {
 	return fmt::format("AreaID_{}_CellID_{}", lastHealCell.areaId, lastHealCell.cellId);
-}
-
-std::optional<SeasonalEvenHealPointDataConfig> AreaManager::GetSeasonalHealPointData() const {
-	const Area* area = GetArea(seasonalHealArea);
-	const BaseCell* cell = area ? area->GetUnHealCell() : nullptr;
-	return cell ? cell->GetSeasonalHealPointData() : std::nullopt;
-}
-
-void AreaManager::ShowSeasonalEventAreaHealCellInfo() {
-	const Area* area = GetArea(seasonalHealArea);
-	if (BaseCell* cell = area ? area->GetUnHealCell() : nullptr)
-		cell->ShowSeasonalEventAreaHealCellInfo();
 }
 
 // ---- The tutorial ----

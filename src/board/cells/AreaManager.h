@@ -89,16 +89,20 @@ public:
 	// For developers: an empty board to try things on. Buildings and characters stay.
 	void OnClearButtonClick();
 
-	// ---- Healing, in open areas ----
+	// ---- Healing ----
 
-	void HealArea(Vec3 from, const std::function<void()>& done);
-	void HealArea(int healPoint, BaseCell* cell);
-	void HealSeasonalEventCell(int healPoint, Vec3 cloverPosition);
-	void SetLastHealCell(BaseCell* cell) { lastHealCell = {cell->myArea->AreaId(), cell->CellId()}; }
+	// Those of one kind in open areas, in their order on the board. Whoever heals such cells goes through them.
+	template <class Kind> std::vector<Kind*> CellsOfKind() const {
+		std::vector<Kind*> found;
+		for (const Area* area : areas)
+			for (BaseCell* cell : area->Cells())
+				if (Kind* fits = area->IsAreaUnlock() ? dynamic_cast<Kind*>(cell) : nullptr)
+					found.push_back(fits);
+		return found;
+	}
+	void SetLastHealCell(BaseCell* cell);
 	// For analytics.
 	std::string GetLastHealCellName() const;
-	std::optional<SeasonalEvenHealPointDataConfig> GetSeasonalHealPointData() const;
-	void ShowSeasonalEventAreaHealCellInfo();
 
 	// ---- The tutorial ----
 

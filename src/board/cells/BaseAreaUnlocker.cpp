@@ -23,7 +23,7 @@ void BaseAreaUnlocker::LoadArea() {
 		return;
 	isAreaLoaded = true;
 	for (BaseCell* cell : area->Cells())
-		cell->LoadData(false);
+		cell->LoadData();
 }
 
 void BaseAreaUnlocker::OpenArea() {

@@ -2,9 +2,12 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/hands/InputManager.h"
-#include "board/hud/ItemRewardseparateHelper.h"
 #include "board/items/BaseItem.h"
-#include "board/items/ResourceManager.h"
+#include "board/items/ParkedRewards.h"
+#include "engine/core/Log.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/data/BoardRecord.h"
 #include "framework/effects/VFXManager.h"
 
 // ---- The item ----
@@ -33,7 +36,7 @@ void BaseCell::AddToSortedCell() {
 }
 
 BaseItem* BaseCell::Place(int itemID, int level, const Json& data) {
-	BaseItem* newItem = ResourceManager::Instance()->GetItem(itemID, level, *Object().Parent());
+	BaseItem* newItem = BaseItem::Create(itemID, level, *Object().Parent());
 	if (!newItem)
 		return nullptr;
 	newItem->Object().position = Object().position;
@@ -62,7 +65,7 @@ BaseItem* BaseCell::CreateObject(int itemID, int level, const Json& data, std::o
 
 bool BaseCell::AddItem(int itemID, int level, const Json& data, std::optional<Vec3> from, float animationDelay,
 					   bool isMakeReadyItem) {
-	if (ItemRewardseparateHelper::DivertToMapGame(itemID, level))
+	if (ParkedRewards::DivertToMapGame(itemID, level))
 		return true;
 	if (!CreateObject(itemID, level, data, from, animationDelay, isMakeReadyItem))
 		return false;
@@ -141,7 +144,125 @@ std::vector<BaseCell*> BaseCell::GetNeighborCell() const {
 	return cells;
 }
 
+BaseCell* BaseCell::GetNearestBlockerCell() const {
+	for (BaseCell* cell : nearByCell)
+		if (cell->HasItem() && !cell->IsBlock() && !cell->Item()->CanMoveItem())
+			return cell;
+	return nullptr;
+}
+
+// ---- Saved data ----
+
+void BaseCell::Prepare(CellConfig& saved, bool isNew) const {
+	if (isNew)
+		saved.isCellLock = canBlockCell;
+}
+
+bool BaseCell::CanLoad(int itemId) const {
+	return itemId != ItemIDConstant::Mine && itemId != ItemIDConstant::Castle;
+}
+
+void BaseCell::LoadData() {
+	if (canShowItem && HasItem())
+		return;
+	config = GameMode::Current().record->GetCellData(myArea->AreaId(), cellId, Section());
+	const bool isNew = !config;
+	if (isNew)
+		config = std::make_shared<CellConfig>();
+	Prepare(*config, isNew);
+	if (isNew && defaultData)
+		config->itemData = {{"ItemID", defaultData->itemID}, {"Level", defaultData->level}};
+	SetBlock(IsShut(*config));
+	LoadItem(isNew);
+	if (isNew && makeItemReady && HasItem())
+		Item()->MakeReadyItem();
+	SetBlockCell();
+	SaveData();
+}
+
+void BaseCell::LoadItem(bool isNew) {
+	if (config->itemData.is_null())
+		return;
+	// Without a readable id, the cell is empty. The damaged record is kept beside the new one.
+	const int id = Member(config->itemData, "ItemID", ItemIDConstant::None), level = Member<int>(config->itemData, "Level");
+	if (id == ItemIDConstant::None || !CanLoad(id) || ParkedRewards::DivertToMapGame(id, level))
+		return;
+	BaseItem* stored = Place(id, level, isNew ? Json() : config->itemData);
+	if (!stored) {
+		LogError("LoadStoredItem Cell{}_{}", id, level);
+		keepsUnknownItem = true;
+		return;
+	}
+	SetItem(stored, true);
+	if (!IsBlock())
+		stored->AddToDiscovery();
+}
+
+void BaseCell::SaveData() {
+	if (!config)
+		return;
+	if (!keepsUnknownItem) {
+		const BaseItem* here = Item();
+		config->itemData = here && here->CanCellSaveData() ? here->GetSaveData() : Json();
+	}
+	GameMode::Current().record->SaveCellData(myArea->AreaId(), cellId, config, Section());
+}
+
+void BaseCell::DeleteData() {
+	if (!config)
+		return;
+	config->itemData = {};
+	GameMode::Current().record->SaveCellData(myArea->AreaId(), cellId, config, Section());
+}
+
+void BaseCell::SetBlockCell() {
+	SetBlock(config && IsShut(*config));
+	for (BaseCell* cell : groupCells)
+		cell->SetBlock(IsBlock());
+}
+
+void BaseCell::UnlockCell() {
+	SetBlock(config && IsShut(*config));
+	if (IsBlock())
+		return;
+	for (BaseCell* cell : groupCells)
+		cell->UnlockCell();
+	SaveData();
+	if (BaseItem* here = Item()) {
+		here->AddToDiscovery();
+		AreaManager::Instance()->onBlockCellItemUnlock(here->MyItemID(), here->Level(), this);
+	}
+}
+
+// ---- Look ----
+
+void BaseCell::SetCellGraphics() {
+	const bool isCovered = IsBlock() && (!tmpLock || canShowItem), isFogged = isCovered && myArea->IsAreaUnlock();
+	if (fog > 0 && !isFogged) {
+		if (!lifting.IsRunning())
+			lifting = After(Object(), FogDelay(), [this] { LiftFog(); });
+		return;
+	}
+	lifting.Kill();
+	fog = isFogged;
+	if (BaseItem* here = Item())
+		here->SetGray(isCovered);
+}
+
+void BaseCell::LiftFog() {
+	lifting = Animate(Object(), 0.5f, [this](float t) { fog = 1 - t; });
+	if (BaseItem* here = Item())
+		here->SetGray(false);
+	if (VFXManager* effects = VFXManager::Instance())
+		effects->PlayHealingParticles(Position());
+}
+
 // ---- Touch ----
+
+void BaseCell::AnnounceItemClick() {
+	if (const BaseItem* here = Item())
+		AreaManager::Instance()->onItemClick(here->MyItemID(), here->Level(), this);
+}
 
 void BaseCell::AfterTap(std::function<void()> react) {
 	areaTapWaitTween.Kill();

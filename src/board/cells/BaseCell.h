@@ -1,6 +1,13 @@
-// One square of a board: it holds at most one item and keeps what is saved of it. The boards differ in how their
-// squares open and what opens them; that is what the virtual operations are for. Cells stand as direct children of
-// their area, one unit apart, and so do the items on them.
+// One square of a board: it holds at most one item, keeps what is saved of it, and may lie under fog. Cells stand as direct
+// children of their area, one unit apart, and so do the items on them.
+//
+// The kinds of cells differ in what opens them. A kind answers a few questions, and the map of its board names it:
+//
+//	class HealingCell : public BaseCell {
+//		void SetUp(const Json& settings) override { points = Member<int>(settings, "points"); }
+//		void Prepare(CellConfig& saved, bool isNew) const override { if (isNew) saved.healCount = points; }
+//		bool IsShut(const CellConfig& saved) const override { return saved.healCount > 0; }
+//	};
 #pragma once
 
 #include "engine/core/SceneObject.h"
@@ -8,6 +15,7 @@
 #include "framework/data/CellConfig.h"
 
 #include <functional>
+#include <memory>
 #include <optional>
 
 class Area;
@@ -19,15 +27,17 @@ struct DefalutDataConfig {
 	int level = 0;
 };
 
-struct SeasonalEvenHealPointDataConfig {
-	int curruntHealPoint = 0, targetHealPoint = 0;
-};
-
 class BaseCell : public Component {
 public:
 	int cellId = 0;
 	Area* myArea = nullptr;
 	std::optional<DefalutDataConfig> defaultData;
+	// Starts fogged.
+	bool canBlockCell = false;
+	// Shows its item, gray, while the tutorial holds the cell.
+	bool canShowItem = false;
+	// The default item is made ready.
+	bool makeItemReady = false;
 	// The neighbours, in a fixed order; the first that fits is taken.
 	std::vector<BaseCell*> nearByCell;
 	// They open and close with this cell.
@@ -75,38 +85,26 @@ public:
 	BaseCell* GetNearEmptyCell() const;
 	// Those with an item.
 	std::vector<BaseCell*> GetNeighborCell() const;
-	// An item here that can't move and keeps the fog around it.
-	virtual BaseCell* GetNearestBlockerCell() const { return nullptr; }
+	// One with an item that can't move and keeps the fog around it.
+	BaseCell* GetNearestBlockerCell() const;
 
 	// ---- Saved data ----
 
 	// Attaches what is saved and puts the item on the cell.
-	virtual void LoadData([[maybe_unused]] bool canDefaultCastleUnlock) {}
-	virtual void SaveData() {}
+	void LoadData();
+	virtual void SaveData();
 	// Only the item part.
-	virtual void DeleteData() {}
-
-	// ---- What opens a cell ----
-
+	void DeleteData();
 	// Takes over the saved fog, after the area opened.
-	virtual void SetBlockCell() {}
-	virtual void UnlockCell() {}
-	// Lifts the fog, which may spread.
-	virtual void HealCell() {}
-	// With points; answers what is left of them.
-	virtual int HealCell([[maybe_unused]] int healPoint, [[maybe_unused]] BaseCell* cell) { return 0; }
-	virtual int HealSeasonalEventCell(int healPoint, [[maybe_unused]] Vec3 cloverPosition) { return healPoint; }
-	// With something that flies here first.
-	virtual void HealCell([[maybe_unused]] Vec3 from, [[maybe_unused]] const std::function<void()>& done,
-						  [[maybe_unused]] bool isLast) {}
-	virtual int GetHealPriority() const { return 0; }
-	virtual std::optional<SeasonalEvenHealPointDataConfig> GetSeasonalHealPointData() const { return {}; }
-	virtual void ShowSeasonalEventAreaHealCellInfo() {}
+	void SetBlockCell();
+	// What kept it shut in the saved record is gone: lifts the fog, here and over the group.
+	void UnlockCell();
 
 	// ---- Look and touch ----
 
-	virtual void SetCellGraphics() {}
-	virtual bool GetCanShowItem() const { return false; }
+	void SetCellGraphics();
+	// Its item was tapped: tells the board.
+	void AnnounceItemClick();
 	// A tap on a square that is empty or blocked.
 	virtual void OnCellClick();
 	void ActiveSpriteRender(bool active) { isTileShown = active; }
@@ -114,20 +112,39 @@ public:
 	// How much fog is seen over it, from 0 to 1.
 	float Fog() const { return fog; }
 
+	// ---- What makes a kind of cell ----
+
+	// Called when the board is built, with what its map says of this cell.
+	virtual void SetUp([[maybe_unused]] const Json& settings) {}
+
 protected:
-	// The item stands here, without being saved or announced.
-	BaseItem* Place(int itemID, int level, const Json& data);
+	// The section of the board's record that keeps such cells.
+	virtual const char* Section() const { return "cellData"; }
+	// Fills a new record, or makes one that was saved fit a map that has changed since.
+	virtual void Prepare(CellConfig& saved, bool isNew) const;
+	virtual bool IsShut(const CellConfig& saved) const { return saved.isCellLock; }
+	// Items with other ids cover several cells, and place themselves.
+	virtual bool CanLoad(int itemId) const;
+	// Seconds until its fog begins to lift.
+	virtual float FogDelay() const { return 0; }
+
 	// Runs in a moment, unless the finger is down again by then: that was no tap.
 	void AfterTap(std::function<void()> react);
 
-	bool isBlock = false, tmpLock = false, isTileShown = true, keepsUnknownItem = false;
-	float fog = 0;
+	// The very object that the board's record holds. None before it is loaded.
+	std::shared_ptr<CellConfig> config;
 
 private:
+	// The item stands here, without being saved or announced.
+	BaseItem* Place(int itemID, int level, const Json& data);
+	void LoadItem(bool isNew);
+	void LiftFog();
 	BaseItem* CreateObject(int itemID, int level, const Json& data, std::optional<Vec3> from, float animationDelay,
 						   bool isReadyItem);
 	void AddToSortedCell();
 
 	Ref<BaseItem> item;
-	Tween areaTapWaitTween;
+	bool isBlock = false, tmpLock = false, isTileShown = true, keepsUnknownItem = false;
+	float fog = 0;
+	Tween lifting, areaTapWaitTween;
 };

@@ -5,8 +5,10 @@
 #include "board/cells/BoardGround.h"
 #include "board/cells/BoardSky.h"
 #include "board/cells/Cell.h"
+#include "board/cells/CellKinds.h"
 #include "board/hands/Hands.h"
 #include "board/items/ResourceManager.h"
+#include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
 
 static constexpr int cellsInRow = 100;
@@ -33,6 +35,13 @@ static std::optional<FirstItem> ReadItem(std::string text) {
 	return found ? std::optional(FirstItem{isFogged, {found->id, found->level}}) : std::nullopt;
 }
 
+static BaseCell* AddCell(SceneObject& object, const std::string& kind) {
+	if (const auto make = CellKinds::Find(kind))
+		return make(object);
+	LogError("Nobody knows the cell {}", kind);
+	return object.AddComponent<Cell>();
+}
+
 static Area* BuildArea(SceneObject& board, const AreaMap& map) {
 	struct Sign {
 		int column, row;
@@ -56,7 +65,9 @@ static Area* BuildArea(SceneObject& board, const AreaMap& map) {
 	for (const Sign& sign : signs) {
 		SceneObject& cellObject = *object.AddChild("Cell");
 		cellObject.position = OnGround(float(map.at[0] + sign.column), float(map.at[1] + sign.row)) - object.position;
-		Cell* cell = cellObject.AddComponent<Cell>();
+		const auto own = map.cells.find(std::string(1, sign.sign));
+		const Json settings = own == map.cells.end() ? Json() : own->second;
+		BaseCell* cell = AddCell(cellObject, Member(settings, "kind", map.cellKind));
 		cell->cellId = sign.row * cellsInRow + sign.column;
 		cell->myArea = area;
 		cell->canBlockCell = sign.sign == '~';
@@ -65,6 +76,7 @@ static Area* BuildArea(SceneObject& board, const AreaMap& map) {
 				cell->canBlockCell = first->isFogged;
 				cell->defaultData = first->item;
 			}
+		cell->SetUp(settings);
 		area->cells.push_back(cell);
 	}
 	area->areaUnlocker = BaseAreaUnlocker::Create(map.kind, map.unlock);

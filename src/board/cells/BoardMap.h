@@ -7,6 +7,11 @@
 // A dot is an empty cell, ~ a fogged one, a blank is none. Letters are items that stand there at first: name and level
 // of their chain, in the fog if a ~ precedes them. A cell's number comes from its place in the map, and saved games
 // know it by that: a map may grow to the right and downwards only.
+//
+// Cells are of the kind "Cell", unless the area or the sign names another one of CellKinds. What else stands there, its
+// class reads:
+//
+//	"cells": {"h": {"kind": "HealingCell", "points": 5}}
 #pragma once
 
 #include "engine/core/SceneObject.h"
@@ -28,8 +33,10 @@ struct AreaMap {
 	Json unlock;
 	std::vector<std::string> map;
 	std::map<std::string, std::string> items;
+	std::string cellKind = "Cell";
+	std::map<std::string, Json> cells;
 };
-JSON_FIELDS(AreaMap, id, name, at, ground, open, kind, unlock, map, items)
+JSON_FIELDS(AreaMap, id, name, at, ground, open, kind, unlock, map, items, cellKind, cells)
 
 // What shows where keys come from: lists of find actions (see FindAction).
 struct KeyHelpMap {

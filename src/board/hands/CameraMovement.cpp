@@ -1,11 +1,11 @@
 #include "board/hands/CameraMovement.h"
 
 #include "board/hands/InputManager.h"
-#include "board/hands/ItemMovementHelper.h"
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/store/Json.h"
+#include "engine/ui/InputHold.h"
 #include "engine/ui/UiEvents.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/SceneManager.h"
@@ -68,9 +68,7 @@ void CameraMovement::SaveCameraPosition() const {
 }
 
 void CameraMovement::OnFrame() {
-	const ItemMovementHelper* items = ItemMovementHelper::Instance();
-	const bool isHandFull = items && items->IsAnyItemPicked() && !items->IsItemStatic();
-	const bool isHeld = isHandFull || InputManager::RaycastBlock() || !UiEvents::IsEnabled() ||
+	const bool isHeld = isHandFull || InputManager::RaycastBlock() || InputHold::IsHeld(InputHold::Board) ||
 						(InputManager::Instance() && !InputManager::Instance()->canMoveCamera);
 	if (!lockCamera && !move.IsRunning()) {
 		if (isHeld) {

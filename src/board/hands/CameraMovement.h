@@ -24,6 +24,8 @@ public:
 	Vec3 startPosition;
 	// Deaf for fingers. Saved, and the same in all scenes.
 	bool lockCamera = false;
+	// Something movable is in the player's hand: fingers leave the view where it is, but at the edge it glides along.
+	bool isHandFull = false;
 
 	// Keeps the view around these places of the board.
 	void SetBounds(const std::vector<Vec3>& places);

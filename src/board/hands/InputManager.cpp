@@ -3,6 +3,7 @@
 #include "engine/app/Engine.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
+#include "engine/ui/InputHold.h"
 #include "engine/ui/UiEvents.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
@@ -23,7 +24,7 @@ void InputManager::OnFrame() {
 	const std::vector<Touch>& touches = Input::Touches();
 	if (touches.empty())
 		canMoveCamera = true;
-	if (!UiEvents::IsEnabled())
+	if (InputHold::IsHeld(InputHold::Board))
 		return TakeTouch();
 	if (touches.empty())
 		return;

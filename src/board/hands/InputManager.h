@@ -10,7 +10,8 @@ struct Touch;
 
 class InputManager : public Manager<InputManager> {
 public:
-	// Points of the canvas. Each press ends with a release, or with onTouchTaken: a view opened, input was switched off, or
+	// Points of the canvas. Each press ends with a release, or with onTouchTaken: a view opened, an InputHold
+	// keeps fingers off the board, or
 	// a second finger came to zoom. A resting finger moves in every frame, too.
 	Signal<Vec2> mouseButtonDownEvent, mouseButtonMoveEvent, mouseButtonUpEvent;
 	Signal<> onTouchTaken;

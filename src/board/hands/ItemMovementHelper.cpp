@@ -1,6 +1,7 @@
 #include "board/hands/ItemMovementHelper.h"
 
 #include "board/cells/BaseCell.h"
+#include "board/hands/CameraMovement.h"
 #include "board/hands/InputManager.h"
 #include "board/hands/ItemMovement.h"
 #include "board/items/BaseItemPopup.h"
@@ -52,6 +53,11 @@ void ItemMovementHelper::Release(Vec2 point) {
 	if (BaseItemMovement* movement = itemMovement)
 		movement->ItemPut(point);
 	itemMovement = nullptr;
+}
+
+void ItemMovementHelper::OnFrame() {
+	if (CameraMovement* camera = CameraMovement::Instance())
+		camera->isHandFull = itemMovement && !IsItemStatic();
 }
 
 void ItemMovementHelper::CancelPickItem() {

@@ -29,6 +29,7 @@ public:
 	void CancelPickItem();
 
 	void OnStart() override;
+	void OnFrame() override;
 
 private:
 	void Press(Vec2 point);

@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/hands/ItemUpgradeManager.h"
+#include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "framework/views/Localized.h"
 

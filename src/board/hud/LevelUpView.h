@@ -16,7 +16,7 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	// The level as it is stored, one below the one that is shown. Its reward has been paid by the caller.
+	// The level as it is stored, one below the one that is shown. LevelRewards has paid by then.
 	void Show(int level, std::function<void()> onHide = {});
 	void Hide() override;
 	void OnViewShowDone() override;

@@ -34,8 +34,8 @@ void RewardBubbleHelper::OnStart() {
 }
 
 void RewardBubbleHelper::TakeParkedRewards() {
-	const bool isMap = GameMode::Current().kind == GameMode::MapGame;
-	const std::vector<RewardConfig> rewards = ItemRewardseparateHelper::LoadData(isMap ? GameType::MetaGame : GameType::MainGame);
+	const GameType game = GameMode::Current().kind == GameMode::MapGame ? GameType::MetaGame : GameType::MainGame;
+	const std::vector<RewardConfig> rewards = ParkedRewards::IsHere(game) ? ParkedRewards::LoadData(game) : std::vector<RewardConfig>();
 	if (rewards.empty())
 		return;
 	RewardBubble* bubble = GetEmptyBubble();

@@ -5,6 +5,7 @@
 #include "board/hud/PlayerProfileManager.h"
 #include "board/hud/PlayerProfileView.h"
 #include "framework/Extension.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/Season.h"
@@ -14,7 +15,7 @@
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 
 static std::string EnergyText(int value) {
-	const int cap = DataManager::Energy().defaultValue;
+	const int cap = GameMode::Current().energy->defaultValue;
 	return value > cap ? fmt::format("<color=green>{}</color>/{}", value, cap) : fmt::format("{}/{}", value, cap);
 }
 
@@ -23,16 +24,20 @@ void TopbarView::OnCreate() {
 	Hud& hud = *Hud::Instance();
 	profileButton = hud.Add<HudButton>(Hud::Top, "settings", 0, "", 124.f);
 	profileButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<PlayerProfileView>(); });
-	level = hud.Add<HudLevel>(Hud::Top, "level", 10, DataManager::XP(), "xp", &VFXView::XpAnimation);
+	const GameMode& mode = GameMode::Current();
+	if (mode.paysExperience)
+		level = hud.Add<HudLevel>(Hud::Top, "level", 10, DataManager::XP(), "xp");
 
-	const auto add = [&](Hud::Row row, int order, Currency& currency, const char* place, const char* picture, HudCounter::Flight flight) {
-		return hud.Add<HudCounter>(row, std::string(place) + "Counter", order, currency, place, picture, flight);
+	const auto add = [&](Hud::Row row, int order, Currency& currency, const char* place, const char* picture) {
+		return hud.Add<HudCounter>(row, std::string(place) + "Counter", order, currency, place, picture);
 	};
-	energy = add(Hud::Top, 20, DataManager::Energy(), "energy", "energy", &VFXView::EnergyAnimation);
-	coin = add(Hud::Top, 30, DataManager::Coin(), "coin", "coin", &VFXView::CoinAnimation);
-	gems = add(Hud::Top, 40, DataManager::Gems(), "gems", "gem", &VFXView::GemsAnimation);
-	keys = add(Hud::Tools, 0, DataManager::Keys(), "keys", "magic wand", &VFXView::KeysAnimation);
+	coin = add(Hud::Top, 30, DataManager::Coin(), "coin", "coin");
+	gems = add(Hud::Top, 40, DataManager::Gems(), "gems", "gem");
+	keys = add(Hud::Tools, 0, DataManager::Keys(), "keys", "magic wand");
 
+	if (!mode.energy)
+		return;
+	energy = add(Hud::Top, 20, *mode.energy, "energy", "energy");
 	energy->format = EnergyText;
 	Panel* timer = Ui(*energy).Panel(Look::Counter).Size(130, 44).At(Anchor::Bottom, {20, 42}).Hidden();
 	seasonFrame = Ui(*energy).Icon("outline").Fill(-6).Hidden();
@@ -41,14 +46,15 @@ void TopbarView::OnCreate() {
 }
 
 void TopbarView::OnStart() {
-	CurrencyTimeBaseEnergy& energyCurrency = DataManager::Energy();
-	energyCurrency.onTimerTick.Add(this, [this](TimeSpan left) {
-		ShowEnergyTime(true);
-		timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(left));
-	});
-	energyCurrency.onTimerStartOrStop.Add(this, [this](bool isCounting, bool) { ShowEnergyTime(isCounting); });
-	Season::onChange.Add(this, &TopbarView::OnSeasonChange);
-	OnSeasonChange(Season::isActive, Season::isPassHeld);
+	if (CurrencyTimeBase* currency = GameMode::Current().energy) {
+		currency->onTimerTick.Add(this, [this](TimeSpan left) {
+			ShowEnergyTime(true);
+			timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(left));
+		});
+		currency->onTimerStartOrStop.Add(this, [this](bool isCounting, bool) { ShowEnergyTime(isCounting); });
+		Season::onChange.Add(this, &TopbarView::OnSeasonChange);
+		OnSeasonChange(Season::isActive, Season::isPassHeld);
+	}
 	keys->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<HowToGetKeysView>(); });
 	DataManager::Level().onCurrencyChange.Add(this, &TopbarView::CheckLevelChange);
 	ShowProfilePicture();
@@ -59,9 +65,9 @@ void TopbarView::ShowEnergyTime(bool isCounting) {
 	timerText->Object().Parent()->SetActive(isCounting);
 }
 
-// The pass raises the cap.
+// The pass raises the cap of the main board's energy.
 void TopbarView::OnSeasonChange(bool isActive, bool isPassHeld) {
-	seasonFrame->Object().SetActive(isActive && isPassHeld);
+	seasonFrame->Object().SetActive(isActive && isPassHeld && GameMode::Current().kind == GameMode::MainBoard);
 	energy->Refresh();
 }
 
@@ -74,8 +80,10 @@ void TopbarView::SetSettingRedNotification() {
 }
 
 void TopbarView::CheckLevelChange(int newLevel) {
-	UnlockRewards::GetUnlockReward(newLevel + 1).GiveReward();
 	LevelUpView* view = GameplayUIManager::Instance()->GetView<LevelUpView>();
-	view->Show(newLevel, [this] { level->ShowNextLevel(); });
+	view->Show(newLevel, [this] {
+		if (level)
+			level->ShowNextLevel();
+	});
 	SetSettingRedNotification();
 }

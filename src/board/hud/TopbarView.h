@@ -1,5 +1,5 @@
-// The strip at the top of the main board's screen: the player with level and experience, and what there is of energy,
-// coins, gems and keys. It gives the reward of a new level and has it celebrated.
+// The strip at the top of a board's screen: the player with level and experience, and what there is of energy,
+// coins, gems and keys. It has a new level celebrated.
 //
 // What a press on a counter opens belongs to the floors above:
 //
@@ -19,8 +19,10 @@ class Label;
 class TopbarView : public Manager<TopbarView> {
 public:
 	HudButton* profileButton = nullptr;
+	// None on a board without experience, or without energy.
 	HudLevel* level = nullptr;
-	HudCounter *energy = nullptr, *coin = nullptr, *gems = nullptr, *keys = nullptr;
+	HudCounter* energy = nullptr;
+	HudCounter *coin = nullptr, *gems = nullptr, *keys = nullptr;
 
 	void OnCreate() override;
 	void OnStart() override;

@@ -1,14 +1,16 @@
 #include "board/items/BaseItem.h"
 
-#include "board/cells/AreaManager.h"
+#include "board/cells/BaseCell.h"
 #include "board/items/AreaToastMessageView.h"
 #include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseVFX.h"
 #include "board/items/ItemAnimation.h"
-#include "board/items/ItemContainer.h"
+#include "board/items/ItemKinds.h"
 #include "board/items/ItemNotification.h"
+#include "board/items/ResourceManager.h"
 #include "board/items/SkeletalAnimationConfig.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
@@ -19,6 +21,18 @@
 #include "framework/effects/VFXView.h"
 
 // ---- Its life ----
+
+BaseItem* BaseItem::Create(int itemID, int level, SceneObject& parent) {
+	const ResourceManager& resources = *ResourceManager::Instance();
+	if (!resources.HasItem(itemID, level)) {
+		LogError("No item has id {} and level {}", itemID, level);
+		return nullptr;
+	}
+	const ItemContainer& chain = *resources.GetItemContainer(itemID);
+	BaseItem* item = ItemKinds::Find(chain.kind)(*parent.AddHiddenChild(chain.GetItemConfig(level)->name));
+	item->SetUp(chain, level);
+	return item;
+}
 
 void BaseItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	const ItemConfig& config = *chain.GetItemConfig(itemLevel);
@@ -100,8 +114,7 @@ void BaseItem::OnHoldItem() {
 
 void BaseItem::OnItemClicked() {
 	vfx->PlayOnclickAnimation();
-	if (AreaManager* areas = AreaManager::Instance())
-		areas->onItemClick(itemID, level, myCell);
+	myCell->AnnounceItemClick();
 }
 
 void BaseItem::SyncPosition(Vec3 position) {
@@ -127,7 +140,7 @@ void BaseItem::SetScaleZero(bool isZero) {
 // ---- What a merge pays ----
 
 void BaseItem::GiveXp() {
-	if (mergeXp <= 0 || GameMode::Current().kind == GameMode::Island)
+	if (mergeXp <= 0 || !GameMode::Current().paysExperience)
 		return;
 	vfx->PointAnimation(Constant::XPIcon, mergeXp, 1);
 	DataManager::XP().Add(mergeXp);

@@ -1,7 +1,7 @@
 // Everything that stands on a cell, on all boards. A plain merge item is just this; chests, producers, buildings and
 // characters derive from it and say what they do when they are tapped, held, dropped or made.
 //
-// An item is made by ResourceManager::GetItem and belongs to its cell, which saves it and lets it go.
+// An item belongs to its cell, which makes it, saves it and lets it go.
 #pragma once
 
 #include "engine/core/SceneObject.h"
@@ -42,6 +42,8 @@ public:
 
 	// ---- Its life ----
 
+	// Below the parent, switched off until it has its place. None, and a log line, if there is no such chain, level or kind.
+	static BaseItem* Create(int itemID, int level, SceneObject& parent);
 	// Called when it is made, while it is still switched off: takes what content says of it, and builds its look.
 	virtual void SetUp(const ItemContainer& chain, int itemLevel);
 	// Called when it stands on its cell. Data holds its saved values; null for a new item.

@@ -20,10 +20,7 @@ static constexpr int questionLevel = 3;
 void CollectablesItems::SetUp(const ItemContainer& chain, int itemLevel) {
 	BaseItem::SetUp(chain, itemLevel);
 	size = chain.GetItemConfig(itemLevel)->size;
-}
-
-bool CollectablesItems::IsIngredient() const {
-	return itemID > ItemIDConstant::Key;
+	isIngredient = chain.isIngredient;
 }
 
 bool CollectablesItems::MustBeMerged() const {
@@ -37,13 +34,13 @@ void CollectablesItems::ShowMergeHint() const {
 
 void CollectablesItems::OnItemPut(BaseCell* putCell) {
 	BaseItem::OnItemPut(putCell);
-	if (IsIngredient() && putCell && !IsMyCell(putCell) && putCell->HasItem() && putCell->Item()->itemID == itemID)
+	if (isIngredient && putCell && !IsMyCell(putCell) && putCell->HasItem() && putCell->Item()->itemID == itemID)
 		GlobalUIManager::Instance()->GetView<ToastMessageView>()->Show(ToastMessageConstant::TapToCollect, ResourceManager::Instance()->GetItemRender(itemID, level), 1);
 }
 
 void CollectablesItems::OnItemClicked() {
 	BaseItem::OnItemClicked();
-	if (IsIngredient())
+	if (isIngredient)
 		return CollectIngredient();
 	if (MustBeMerged())
 		return ShowMergeHint();
@@ -66,7 +63,7 @@ void CollectablesItems::CollectItem() {
 		return;
 	if (MustBeMerged())
 		return ShowMergeHint();
-	const VFXView* effects = VFXView::Instance();
+	VFXView* effects = VFXView::Instance();
 	CurrencyAnimation* flight = nullptr;
 	if (itemID == ItemIDConstant::Key) {
 		DataManager::Keys().Add(size);
@@ -90,8 +87,8 @@ void CollectablesItems::CollectItem() {
 }
 
 void CollectablesItems::CollectIngredient() {
-	if (const VFXView* effects = VFXView::Instance())
-		effects->CollectableItemAnimation().StartAnimation(Object().WorldPosition(), 1,
+	if (VFXView* effects = VFXView::Instance())
+		effects->To("collectableItem").StartAnimation(Object().WorldPosition(), 1,
 														   ResourceManager::Instance()->GetItemRender(itemID, level));
 	GameMode::Current().record->AddInventory(itemID, size);
 	const Deed deed{Deed::IngredientCollected, itemID, level, size, MyCell()};

@@ -10,6 +10,8 @@ class CollectablesItems : public BaseItem {
 public:
 	// The amount it is worth.
 	int size = 0;
+	// It goes into the inventory.
+	bool isIngredient = false;
 
 	void SetUp(const ItemContainer& chain, int itemLevel) override;
 	void OnItemPut(BaseCell* putCell) override;
@@ -19,7 +21,6 @@ public:
 	void CollectItem();
 
 private:
-	bool IsIngredient() const;
 	bool MustBeMerged() const;
 	void CollectIngredient();
 	void ShowMergeHint() const;

@@ -50,6 +50,10 @@ struct ItemContainer {
 	std::vector<std::string> notifications;
 	// See DecorationManager.
 	bool isDecoration = false;
+	// Goes into the inventory when it is collected.
+	bool isIngredient = false;
+	// Belongs to the map game; all others to the main board.
+	bool isOfMap = false;
 	std::vector<ItemConfig> levels;
 
 	// None if there is no such level.
@@ -58,4 +62,4 @@ struct ItemContainer {
 	}
 };
 JSON_FIELDS(ItemContainer::Place, id, level)
-JSON_FIELDS(ItemContainer, id, kind, category, rewards, becomes, animations, notifications, isDecoration, levels)
+JSON_FIELDS(ItemContainer, id, kind, category, rewards, becomes, animations, notifications, isDecoration, isIngredient, isOfMap, levels)

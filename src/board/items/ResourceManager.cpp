@@ -61,18 +61,6 @@ bool ResourceManager::HasItem(int itemID, int level) const {
 	return chain && chain->GetItemConfig(level) && ItemKinds::Find(chain->kind);
 }
 
-BaseItem* ResourceManager::GetItem(int itemID, int level, SceneObject& parent) const {
-	if (!HasItem(itemID, level)) {
-		LogError("ResourceManager GetItem{}_{}", itemID, level);
-		return nullptr;
-	}
-	const ItemContainer& chain = *GetItemContainer(itemID);
-	SceneObject* object = parent.AddHiddenChild(chain.GetItemConfig(level)->name);
-	BaseItem* item = ItemKinds::Find(chain.kind)(*object);
-	item->SetUp(chain, level);
-	return item;
-}
-
 std::optional<ItemContainer::Place> ResourceManager::FindItem(const std::string& text) const {
 	const size_t space = text.rfind(' ');
 	const auto id = idsByName.find(text.substr(0, space));

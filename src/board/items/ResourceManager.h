@@ -1,8 +1,6 @@
-// Knows every merge chain: which item an id and a level stand for, what it is called and looks like. It makes all items
-// of the boards.
+// Knows every merge chain: which item an id and a level stand for, what it is called and looks like.
 #pragma once
 
-#include "board/items/BaseItem.h"
 #include "board/items/ItemContainer.h"
 #include "board/items/RewardData.h"
 #include "engine/store/OrderedMap.h"
@@ -12,9 +10,7 @@ class ResourceManager : public Manager<ResourceManager> {
 public:
 	void OnCreate() override;
 
-	// A new item below the parent, switched off until it has its place. None, and a log line, if there is no such chain,
-	// level or kind.
-	BaseItem* GetItem(int itemID, int level, SceneObject& parent) const;
+	// The chain, the level and the kind are known.
 	bool HasItem(int itemID, int level) const;
 
 	// None if there is no such chain.

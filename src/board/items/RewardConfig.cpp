@@ -1,6 +1,7 @@
 #include "board/items/RewardConfig.h"
 
 #include "board/items/ResourceManager.h"
+#include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -14,6 +15,12 @@ std::string RewardConfig::GetRewardName() const {
 	return isCurruncyReward ? EnumName(currencyType) : ResourceManager::Instance()->GetItemName(itemID, level);
 }
 
+// None elsewhere.
+static CurrencyTimeBase* IslandEnergy() {
+	const GameMode& mode = GameMode::Current();
+	return mode.kind == GameMode::Island ? mode.energy : nullptr;
+}
+
 void RewardConfig::GiveCurrencyReward() const {
 	if (!isCurruncyReward)
 		return;
@@ -21,6 +28,8 @@ void RewardConfig::GiveCurrencyReward() const {
 		DataManager::Coin().Add(curruncyValue);
 	else if (currencyType == CurrencyType::Energy)
 		DataManager::Energy().Add(curruncyValue);
+	else if (currencyType == CurrencyType::EventEnergy && IslandEnergy())
+		IslandEnergy()->Add(curruncyValue);
 	else if (currencyType == CurrencyType::Gems) {
 		DataManager::Gems().Add(curruncyValue);
 		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(curruncyValue), "reward", "progress");
@@ -28,7 +37,7 @@ void RewardConfig::GiveCurrencyReward() const {
 }
 
 static CurrencyAnimation* FlightOf(const RewardConfig& reward) {
-	const VFXView* effects = reward.isCurruncyReward ? VFXView::Instance() : nullptr;
+	VFXView* effects = reward.isCurruncyReward ? VFXView::Instance() : nullptr;
 	if (!effects)
 		return nullptr;
 	switch (reward.currencyType) {
@@ -37,6 +46,7 @@ static CurrencyAnimation* FlightOf(const RewardConfig& reward) {
 	case CurrencyType::Gems:
 		return &effects->GemsAnimation();
 	case CurrencyType::Energy:
+	case CurrencyType::EventEnergy:
 		return &effects->EnergyAnimation();
 	default:
 		return nullptr;

@@ -33,7 +33,7 @@ void UnlockRewardsConfig::GiveReward() const {
 }
 
 void UnlockRewardsConfig::PlayAnimaion(Vec2 from) const {
-	const VFXView* effects = VFXView::Instance();
+	VFXView* effects = VFXView::Instance();
 	if (!effects)
 		return;
 	auto fly = [from](CurrencyAnimation& flight, int amount) {

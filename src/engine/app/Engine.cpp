@@ -3,6 +3,7 @@
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/core/RunEnd.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/Drawable.h"
 #include "engine/sound/Sound.h"
@@ -24,6 +25,7 @@ Engine::Engine(EngineOptions options) {
 
 Engine::~Engine() {
 	scenes.Clear();
+	RunEnd::Call();
 	Sound::Close();
 	StoredSettings::CloseMain();
 	StandIn::Clear();

@@ -4,6 +4,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/InputHold.h"
 
 // A finger that has wandered this far, in canvas units, drags.
 static constexpr float dragWay = 16;
@@ -21,7 +22,6 @@ struct Press {
 
 static std::vector<Press> presses;
 static Ref<SceneObject> selected;
-static bool isEnabled = true;
 // Two fingers lifted in the same frame must not buy the same thing twice.
 static bool hasClicked = false;
 
@@ -108,14 +108,16 @@ void UiEvents::Frame() {
 			Press& press = presses.emplace_back();
 			press.finger = touch.finger;
 			press.start = touch.position;
-			if (isEnabled)
+			if (InputHold::IsHeld(InputHold::Views))
+				press.taken = IsOverUi(touch.position);
+			else
 				Begin(press, touch);
 			onPointerDown(touch);
 			continue;
 		}
 		const bool ends = touch.phase == Touch::Ended || touch.phase == Touch::Canceled;
 		if (found != presses.end()) {
-			if (isEnabled && touch.phase != Touch::Canceled)
+			if (!InputHold::IsHeld(InputHold::Views) && touch.phase != Touch::Canceled)
 				Move(*found, touch);
 			if (ends)
 				End(*found, touch);
@@ -129,23 +131,15 @@ void UiEvents::Frame() {
 void UiEvents::Reset() {
 	presses.clear();
 	selected = nullptr;
-	isEnabled = true;
 	onPointerDown.Clear();
 	onPointerUp.Clear();
 }
 
-void UiEvents::SetEnabled(bool enabled) {
-	if (isEnabled == enabled)
-		return;
-	isEnabled = enabled;
+void UiEvents::EndPresses() {
 	for (Press& press : presses) {
 		End(press, {press.finger, Touch::Canceled, press.start, {}});
 		press.touched = nullptr;
 	}
-}
-
-bool UiEvents::IsEnabled() {
-	return isEnabled;
 }
 
 bool UiEvents::IsOverUi(Vec2 point) {

@@ -17,9 +17,8 @@ public:
 	// Forgets everything, for the next engine.
 	static void Reset();
 
-	// Switched off, nothing on any canvas reacts, and running presses end.
-	static void SetEnabled(bool enabled);
-	static bool IsEnabled();
+	// Ends all running presses without a click. While an InputHold keeps fingers off the views, none begins.
+	static void EndPresses();
 
 	static bool IsOverUi(Vec2 point);
 	// That finger went down on a widget.
@@ -31,6 +30,6 @@ public:
 	static SceneObject* Selected();
 	static void Select(SceneObject* object);
 
-	// Any finger, wherever it was and whoever has taken it; also while switched off.
+	// Any finger, wherever it was and whoever has taken it; also while views are held.
 	static inline Signal<Touch> onPointerDown, onPointerUp;
 };

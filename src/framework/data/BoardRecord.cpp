@@ -6,13 +6,16 @@
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/ProgressDamage.h"
 
-BoardRecord::BoardRecord(const DataSections& sections, std::string storeKey, std::string tutorialPrefix)
-	: storeKey(std::move(storeKey)), tutorialPrefix(std::move(tutorialPrefix)), sections(sections),
+BoardRecord::BoardRecord(const DataSections& sections, std::string storeKey, std::string tutorialPrefix,
+						 std::string areaSection)
+	: storeKey(std::move(storeKey)), tutorialPrefix(std::move(tutorialPrefix)), areaSection(std::move(areaSection)), sections(sections),
 	  playerData(std::make_shared<PlayerData>(sections)) {}
 
 BoardRecord::~BoardRecord() {
+	if (GameMode::OfMainBoard().record == this)
+		GameMode::OfMainBoard() = {};
 	if (GameMode::Current().record == this)
-		GameMode::Current().record = nullptr;
+		GameMode::Current() = GameMode::OfMainBoard();
 }
 
 void BoardRecord::Queue(std::string_view field, int areaId) {
@@ -33,23 +36,24 @@ template <class Change> void BoardRecord::Edit(std::string_view field, bool queu
 
 // ---- The board ----
 
-std::shared_ptr<CellConfig> BoardRecord::GetCellData(int areaId, int cellId) const {
-	return playerData->GetCell("cellData", areaId, cellId);
+std::shared_ptr<CellConfig> BoardRecord::GetCellData(int areaId, int cellId, std::string_view section) const {
+	return playerData->GetCell(section, areaId, cellId);
 }
 
-void BoardRecord::SaveCellData(int areaId, int cellId, const std::shared_ptr<CellConfig>& config) {
-	playerData->SetCell("cellData", areaId, cellId, config);
+void BoardRecord::SaveCellData(int areaId, int cellId, const std::shared_ptr<CellConfig>& config,
+							   std::string_view section) {
+	playerData->SetCell(section, areaId, cellId, config);
 	SavePlayerData();
-	Queue("cellData", areaId);
+	Queue(section, areaId);
 }
 
 bool BoardRecord::IsAreaUnlock(int areaId) const {
-	const Json& areas = GetSection("unlockArea");
+	const Json& areas = GetSection(areaSection);
 	return std::find(areas.begin(), areas.end(), areaId) != areas.end();
 }
 
 void BoardRecord::AddToUnlockArea(int areaId) {
-	Edit("unlockArea", true, [&](Json& areas) {
+	Edit(areaSection, true, [&](Json& areas) {
 		if (!IsAreaUnlock(areaId))
 			areas.push_back(areaId);
 	});

@@ -29,8 +29,8 @@ public:
 	// ---- The board ----
 
 	// None if the cell was never saved.
-	std::shared_ptr<CellConfig> GetCellData(int areaId, int cellId) const;
-	void SaveCellData(int areaId, int cellId, const std::shared_ptr<CellConfig>& config);
+	std::shared_ptr<CellConfig> GetCellData(int areaId, int cellId, std::string_view section = "cellData") const;
+	void SaveCellData(int areaId, int cellId, const std::shared_ptr<CellConfig>& config, std::string_view section = "cellData");
 	bool IsAreaUnlock(int areaId) const;
 	void AddToUnlockArea(int areaId);
 	const Json& GetAllBubbleData() const { return GetSection("bubbleData"); }
@@ -90,12 +90,14 @@ public:
 	bool IsTutorialComplete() const { return GetLocalSaveTutorialData().isTutorialPlayed; }
 
 protected:
-	// The record lies in the store under storeKey; the tutorial's keys begin with tutorialPrefix.
-	BoardRecord(const DataSections& sections, std::string storeKey, std::string tutorialPrefix);
+	// The record lies in the store under storeKey; the tutorial's keys begin with tutorialPrefix. One section lists the open
+	// areas.
+	BoardRecord(const DataSections& sections, std::string storeKey, std::string tutorialPrefix,
+				std::string areaSection = "unlockArea");
 	// Damaged text is kept in the store under a key of its own, and the game goes on with what could be read.
 	void LoadPlayerData();
 
-	std::string storeKey, tutorialPrefix;
+	std::string storeKey, tutorialPrefix, areaSection;
 
 private:
 	void Queue(std::string_view field, int areaId = -1);

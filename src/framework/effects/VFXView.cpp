@@ -32,26 +32,12 @@ Routine VFXView::FlyStar(Vec2 start, Vec2 outwards, Ref<SceneObject> target, flo
 		PlayOnPlaceAnimation(*target, FlightTuning::Get("Bubble"));
 }
 
-void VFXView::Build() {
-	EffectView::Build();
-	auto add = [this](const char* name) {
-		SceneObject* object = AddClosedViewObject(Object(), name);
-		auto* animation = object->AddComponent<CurrencyAnimation>(name);
+CurrencyAnimation& VFXView::To(const std::string& place) {
+	CurrencyAnimation*& flight = flights[place];
+	if (!flight) {
+		SceneObject* object = AddClosedViewObject(Object(), place);
+		flight = object->AddComponent<CurrencyAnimation>(place);
 		object->SetActive(true);
-		return animation;
-	};
-	coinAnimation = add("coin");
-	gemsAnimation = add("gems");
-	piggyBankGemsAnimation = add("piggyBankGems");
-	energyAnimation = add("energy");
-	keysAnimation = add("keys");
-	builderAnimation = add("builder");
-	collectableItemAnimation = add("collectableItem");
-	feedItemAnimation = add("feedItem");
-	xpAnimation = add("xp");
-	discoveryItemAnimation = add("discoveryItem");
-	starAnimation = add("star");
-	leaderBoardTokenAnimation = add("leaderBoardToken");
-	storageAnimal = add("storage");
-	animalPointAnimation = add("animalPoint");
+	}
+	return *flight;
 }

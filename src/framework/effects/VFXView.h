@@ -1,5 +1,6 @@
-// The sheet above a board scene's views on which everything earned flies to its counter: one CurrencyAnimation for each
-// kind of counter.
+// The sheet above a board scene's views on which everything earned flies to its counter. A feature names the place:
+//
+//	VFXView::Instance()->To("collectableItem").StartAnimation(position, 1, picture);
 #pragma once
 
 #include "framework/effects/CurrencyAnimation.h"
@@ -10,30 +11,19 @@ public:
 	// Of the open board scene; none in a scene without effects.
 	static VFXView* Instance();
 
-	CurrencyAnimation& CoinAnimation() const { return *coinAnimation; }
-	CurrencyAnimation& GemsAnimation() const { return *gemsAnimation; }
-	CurrencyAnimation& PiggyBankGemsAnimation() const { return *piggyBankGemsAnimation; }
-	CurrencyAnimation& EnergyAnimation() const { return *energyAnimation; }
-	CurrencyAnimation& KeysAnimation() const { return *keysAnimation; }
-	CurrencyAnimation& BuilderAnimation() const { return *builderAnimation; }
-	CurrencyAnimation& CollectableItemAnimation() const { return *collectableItemAnimation; }
-	CurrencyAnimation& FeedItemAnimation() const { return *feedItemAnimation; }
-	CurrencyAnimation& XpAnimation() const { return *xpAnimation; }
-	CurrencyAnimation& DiscoveryItemAnimation() const { return *discoveryItemAnimation; }
-	CurrencyAnimation& StarAnimation() const { return *starAnimation; }
-	CurrencyAnimation& LeaderBoardTokenAnimation() const { return *leaderBoardTokenAnimation; }
-	CurrencyAnimation& StorageAnimal() const { return *storageAnimal; }
-	CurrencyAnimation& AnimalPointAnimation() const { return *animalPointAnimation; }
+	// To the place of the Hud that has this name; content/currency-flights.json says how they look.
+	CurrencyAnimation& To(const std::string& place);
+	CurrencyAnimation& CoinAnimation() { return To("coin"); }
+	CurrencyAnimation& GemsAnimation() { return To("gems"); }
+	CurrencyAnimation& EnergyAnimation() { return To("energy"); }
+	CurrencyAnimation& KeysAnimation() { return To("keys"); }
+	CurrencyAnimation& XpAnimation() { return To("xp"); }
 
 	// Stars burst out of a place on the board in a ring, fly to the target and make it swing.
 	void PlayParticle(Vec3 worldPosition, SceneObject& target);
 
-	void Build() override;
-
 private:
 	Routine FlyStar(Vec2 start, Vec2 outwards, Ref<SceneObject> target, float wait);
 
-	CurrencyAnimation *coinAnimation, *gemsAnimation, *piggyBankGemsAnimation, *energyAnimation, *keysAnimation,
-			*builderAnimation, *collectableItemAnimation, *feedItemAnimation, *xpAnimation, *discoveryItemAnimation,
-			*starAnimation, *leaderBoardTokenAnimation, *storageAnimal, *animalPointAnimation;
+	std::map<std::string, CurrencyAnimation*> flights;
 };

@@ -6,8 +6,8 @@
 
 static constexpr float countSeconds = 0.65f, settleSeconds = 1.2f;
 
-HudCounter::HudCounter(Currency& currency, std::string place, std::string picture, Flight flight)
-	: currency(currency), place(std::move(place)), picture(std::move(picture)), flight(flight) {}
+HudCounter::HudCounter(Currency& currency, std::string place, std::string picture)
+	: currency(currency), place(std::move(place)), picture(std::move(picture)) {}
 
 void HudCounter::OnCreate() {
 	Button::OnCreate();
@@ -27,8 +27,8 @@ void HudCounter::Build() {
 }
 
 void HudCounter::OnStart() {
-	if (VFXView* effects = VFXView::Instance(); effects && flight) {
-		animation = &(effects->*flight)();
+	if (VFXView* effects = VFXView::Instance()) {
+		animation = &effects->To(place);
 		animation->onObjectAnimationComplete.Add(this, &HudCounter::OnLanding);
 	}
 	currency.onCurrencySpend.Add(this, &HudCounter::OnSpend);

@@ -14,11 +14,8 @@ class Icon;
 
 class HudCounter : public Button {
 public:
-	// Which of the effects' flights ends here.
-	using Flight = CurrencyAnimation& (VFXView::*)() const;
-
 	// Flights find it by the name of its place; see content/currency-flights.json.
-	HudCounter(Currency& currency, std::string place, std::string picture, Flight flight);
+	HudCounter(Currency& currency, std::string place, std::string picture);
 
 	int Shown() const { return shown; }
 	// As it stands in the counter.
@@ -50,7 +47,6 @@ private:
 	void OnChange(int value);
 	Routine Settle();
 
-	Flight flight;
 	CurrencyAnimation* animation = nullptr;
 	SceneObject* plus = nullptr;
 	// Where the number stands when it has been counted, and what is written now.

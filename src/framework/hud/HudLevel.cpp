@@ -5,8 +5,8 @@
 #include "framework/currency/XP.h"
 #include "framework/views/Localized.h"
 
-HudLevel::HudLevel(XP& xp, std::string place, Flight flight)
-	: HudCounter(xp, std::move(place), "experience", flight), xp(xp) {}
+HudLevel::HudLevel(XP& xp, std::string place)
+	: HudCounter(xp, std::move(place), "experience"), xp(xp) {}
 
 void HudLevel::Build() {
 	SetSize({196, 76});

@@ -9,7 +9,7 @@ class XP;
 
 class HudLevel : public HudCounter {
 public:
-	HudLevel(XP& xp, std::string place, Flight flight);
+	HudLevel(XP& xp, std::string place);
 
 	// The celebration is over: the bar starts anew, once all experience has landed.
 	Routine ShowNextLevel();

@@ -1,6 +1,5 @@
 #include "framework/views/BaseView.h"
 
-#include "engine/ui/UiEvents.h"
 #include "framework/GameMode.h"
 #include "framework/Hud.h"
 #include "framework/views/PopUpAnimation.h"
@@ -33,7 +32,7 @@ void BaseView::Show(std::function<void()> action, bool isForceShow) {
 }
 
 void BaseView::Open() {
-	UiEvents::SetEnabled(false);
+	inputHold = InputHold(InputHold::Everything);
 	openView.push_back(this);
 	if (blockRayCast)
 		blockView.push_back(this);
@@ -52,7 +51,7 @@ void BaseView::ShowDone() {
 	canShow = false;
 	canHide = true;
 	OnViewShowDone();
-	UiEvents::SetEnabled(true);
+	inputHold.Release();
 	onViewShow(this);
 }
 
@@ -61,7 +60,7 @@ void BaseView::Hide() {
 		return;
 	std::erase(openView, this);
 	std::erase(blockView, this);
-	UiEvents::SetEnabled(false);
+	inputHold = InputHold(InputHold::Everything);
 	OnHideStart();
 	if (!viewAnimation)
 		return HideDone();
@@ -74,7 +73,7 @@ void BaseView::HideDone() {
 	canHide = false;
 	isAnimationInProgress = false;
 	Object().SetActive(false);
-	UiEvents::SetEnabled(true);
+	inputHold.Release();
 	OnViewHideDone();
 	std::erase_if(queueView, [this](const QueueViewConfig& entry) { return entry.view == this && entry.open; });
 	ShowNextInQueue();
@@ -114,7 +113,6 @@ void BaseView::ResetViews() {
 	queueView.clear();
 	queueHeld = false;
 	isViewOpen = false;
-	UiEvents::SetEnabled(true);
 }
 
 void BaseView::HoldQueue(bool hold) {

@@ -16,6 +16,7 @@
 
 #include "engine/core/SceneObject.h"
 #include "engine/core/Signal.h"
+#include "engine/ui/InputHold.h"
 #include "framework/views/SubView.h"
 
 #include <functional>
@@ -124,4 +125,6 @@ private:
 	static inline bool queueHeld = false;
 
 	bool canShow = true, canHide = false, isAnimationInProgress = false;
+	// While it opens or closes.
+	InputHold inputHold;
 };

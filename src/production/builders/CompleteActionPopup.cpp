@@ -1,5 +1,6 @@
 #include "production/builders/CompleteActionPopup.h"
 
+#include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Boosts.h"
 #include "framework/Constant.h"

@@ -9,6 +9,7 @@
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/Extension.h"
+#include "framework/GameMode.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXManager.h"
@@ -129,7 +130,7 @@ void ResoureceItem::OnItemClicked() {
 // ---- A step ----
 
 void ResoureceItem::OnHarvestButton() {
-	if (!isWorkInProgress && DataManager::Energy().IsSufficentValue(Boosts::EnergyPrice(Step().energy)))
+	if (!isWorkInProgress && GameMode::Current().HasEnergy(Boosts::EnergyPrice(Step().energy)))
 		WorkerHelper::Instance()->UseWorker(*this, [this] { StartStep(); });
 }
 
@@ -146,14 +147,12 @@ void ResoureceItem::StartStep() {
 }
 
 bool ResoureceItem::Pay() {
-	bool isPaid = false;
 	const int energy = Step().energy;
-	DataManager::Energy().Add(-Boosts::EnergyPrice(energy), [&] { isPaid = true; }, MyCell()->Position());
-	if (isPaid) {
-		Deeds::onDeed({Deed::EnergyWorkedOff, itemID, level, energy, MyCell()});
-		Deeds::onDeed({Deed::ObstacleRemoved, itemID, level, 1, MyCell()});
-	}
-	return isPaid;
+	if (!GameMode::Current().SpendEnergy(Boosts::EnergyPrice(energy), MyCell()->Position()))
+		return false;
+	Deeds::onDeed({Deed::EnergyWorkedOff, itemID, level, energy, MyCell()});
+	Deeds::onDeed({Deed::ObstacleRemoved, itemID, level, 1, MyCell()});
+	return true;
 }
 
 void ResoureceItem::CutTree() {
@@ -189,7 +188,7 @@ void ResoureceItem::GiveReward() {
 	}
 	if (!pendingReward->Deal(CanRemoveAfter() ? 1 : 0))
 		return MyCell()->SaveData();
-	if (const int xp = config.harvestConfigs[size_t(pendingReward->turn)].xp; xp > 0) {
+	if (const int xp = config.harvestConfigs[size_t(pendingReward->turn)].xp; xp > 0 && GameMode::Current().paysExperience) {
 		DataManager::XP().Add(xp);
 		PlayXpAnimation(xp);
 	}

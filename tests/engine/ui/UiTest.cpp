@@ -4,6 +4,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/SceneTree.h"
 #include "engine/draw/BoardCamera.h"
+#include "engine/ui/InputHold.h"
 #include "engine/ui/UiEvents.h"
 
 #include <gtest/gtest.h>
@@ -206,16 +207,19 @@ TEST_F(UiTest, GroupsSwitchOffWhatIsInThem) {
 	Tap({500, 1000});
 	EXPECT_FALSE(UiEvents::IsOverUi({500, 1000}));
 	group.blocksTouch = true;
-	UiEvents::SetEnabled(false);
+	InputHold hold(InputHold::Views), board(InputHold::Board);
+	{
+		const InputHold another(InputHold::Everything);
+	}
 	Tap({500, 1000});
-	UiEvents::SetEnabled(true);
+	hold.Release();
 	EXPECT_EQ(Log(), "");
 
 	Press({500, 1000});
-	UiEvents::SetEnabled(false);
-	UiEvents::SetEnabled(true);
+	hold = InputHold(InputHold::Views);
+	hold.Release();
 	Release();
-	EXPECT_EQ(Log(), "") << "switching off ends the press";
+	EXPECT_EQ(Log(), "") << "a hold ends the press";
 	Tap({500, 1000});
 	EXPECT_EQ(Log(), "click ");
 
