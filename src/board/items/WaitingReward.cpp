@@ -1,13 +1,13 @@
 #include "board/items/WaitingReward.h"
 
-#include "board/hud/ItemRewardseparateHelper.h"
+#include "board/items/ParkedRewards.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
 
 RewardConfig WaitingReward(RewardConfig reward) {
 	reward = RewardData::ValidateItem(reward);
 	if (!ResourceManager::Instance()->HasItem(reward.itemID, reward.level) &&
-		!ItemRewardseparateHelper::IsMetaGameItem(reward.itemID))
+		!ParkedRewards::IsMetaGameItem(reward.itemID))
 		reward.itemID = ItemIDConstant::Coin, reward.level = 0;
 	return reward;
 }

@@ -2,6 +2,7 @@
 // a tutorial, and once it has been played, every step counts as complete.
 #pragma once
 
+#include "engine/core/RunEnd.h"
 #include "engine/core/Signal.h"
 
 class TutorialProgress {
@@ -12,6 +13,7 @@ public:
 
 	// A lesson is being played; what would interrupt it waits. Set by the tutorial.
 	static inline bool isRunning = false;
+	static inline const RunEnd clear{[] { isRunning = false; }};
 	static bool IsTutorialRunning() { return isRunning; }
 
 	// Steps are played in the order of their tutorials.
