@@ -147,6 +147,13 @@ void BaseItem::GiveXp() {
 	PayLater(&BaseItem::PlayXpAnimation, mergeXp);
 }
 
+void BaseItem::PayXp(int amount) {
+	if (amount <= 0 || !GameMode::Current().paysExperience)
+		return;
+	DataManager::XP().Add(amount);
+	PlayXpAnimation(amount);
+}
+
 void BaseItem::GiveMergeCoin() {
 	if (mergeCoin <= 0)
 		return;

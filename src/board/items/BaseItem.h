@@ -114,6 +114,8 @@ public:
 	void PlayInitAnimation();
 
 protected:
+	// For work, where the board pays experience.
+	void PayXp(int amount);
 	// An icon flies to its counter.
 	void PlayXpAnimation(int amount);
 	void PlayCoinAnimation(int amount);

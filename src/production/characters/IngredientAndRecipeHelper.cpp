@@ -2,6 +2,7 @@
 
 #include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "engine/store/ContentFile.h"
 #include "framework/GameMode.h"

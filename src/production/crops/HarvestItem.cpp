@@ -10,6 +10,7 @@
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/Extension.h"
+#include "framework/GameMode.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
@@ -134,10 +135,7 @@ bool HarvestItem::GivePendingReward() {
 
 	// Entries count on when they are drawn, except the last one.
 	const HarvestItemConfig& harvest = config.harvestConfig[size_t(currentHarvestCount - 1)];
-	if (harvest.xp > 0) {
-		DataManager::XP().Add(harvest.xp);
-		PlayXpAnimation(harvest.xp);
-	}
+	PayXp(harvest.xp);
 	if (harvest.coin > 0) {
 		DataManager::Coin().Add(harvest.coin);
 		PlayCoinAnimation(harvest.coin);
@@ -191,13 +189,15 @@ void HarvestItem::OnRemoveButton() {
 	if (removal->IsRunning() || canRemoveAfter)
 		return;
 	removeView->Hide();
-	if (DataManager::Energy().IsSufficentValue(Boosts::EnergyPrice(config.removeEnergy)))
+	if (GameMode::Current().HasEnergy(Boosts::EnergyPrice(config.removeEnergy)))
 		WorkerHelper::Instance()->UseWorker(*this, [this] { StartRemoval(); });
 }
 
 void HarvestItem::StartRemoval() {
+	// It may have gone elsewhere since the builder was called.
+	if (!GameMode::Current().SpendEnergy(Boosts::EnergyPrice(config.removeEnergy), MyCell()->Position()))
+		return WorkerHelper::Instance()->FreeWorker(*this, true);
 	SoundManager::PlaySfx(SFXType::MainSource);
-	DataManager::Energy().Add(-Boosts::EnergyPrice(config.removeEnergy), {}, MyCell()->Position());
 	removal->time = TimeSpan::FromSeconds(config.harvestConfig.back().harvestTimeInSecond);
 	removal->Start();
 	SetCropRender();

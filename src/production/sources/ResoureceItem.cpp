@@ -188,10 +188,7 @@ void ResoureceItem::GiveReward() {
 	}
 	if (!pendingReward->Deal(CanRemoveAfter() ? 1 : 0))
 		return MyCell()->SaveData();
-	if (const int xp = config.harvestConfigs[size_t(pendingReward->turn)].xp; xp > 0 && GameMode::Current().paysExperience) {
-		DataManager::XP().Add(xp);
-		PlayXpAnimation(xp);
-	}
+	PayXp(config.harvestConfigs[size_t(pendingReward->turn)].xp);
 	if (CanRemoveAfter())
 		return pendingReward->TakePlace();
 	pendingReward->turn = -1;
