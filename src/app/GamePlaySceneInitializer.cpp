@@ -1,6 +1,7 @@
 #include "app/GamePlaySceneInitializer.h"
 
 #include "board/cells/AreaManager.h"
+#include "engine/core/Pace.h"
 #include "framework/GamePlaySettingManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
@@ -26,5 +27,6 @@ Routine GamePlaySceneInitializer::StartFeatures() {
 			co_await NextFrame();
 	}
 	isInit = true;
+	Pace::hurriesUntil = 0;
 	GlobalUIManager::Instance()->HideView<LoadingView>();
 }

@@ -86,8 +86,8 @@ TEST_F(DrawableTest, NearerThingsCoverFartherOnesAndGroupsStayTogether) {
 		});
 		const auto& quads = Drawn();
 		ASSERT_EQ(quads.size(), 3u);
-		EXPECT_EQ(quads[0].from, Picture::Find("circle").from);
-		EXPECT_EQ(quads[1].from, Picture::Find("star").from);
+		EXPECT_EQ(quads[0].picture, Picture::Find("circle").number);
+		EXPECT_EQ(quads[1].picture, Picture::Find("star").number);
 		EXPECT_FLOAT_EQ(quads[1].tint.a, 0.5f);
 		EXPECT_EQ(quads[2].tint, Color::Hex(0xff0000));
 		near->Object().Destroy();

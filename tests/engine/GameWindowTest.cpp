@@ -1,5 +1,6 @@
 #include "engine/app/GameWindow.h"
 #include "engine/app/Input.h"
+#include "engine/core/Tween.h"
 
 #include <gtest/gtest.h>
 
@@ -55,5 +56,27 @@ TEST(GameWindow, TurnsTheDesktopIntoAPhone) {
 			"pause", "resume", fmt::format("1 0 at 540, {:.0f}", middle), fmt::format("2 0 at 1080, {:.0f}", middle),
 			"0 0 at 0, 0", "back", "W", fmt::format("1 3 at 540, {:.0f}", middle), "quit"};
 	EXPECT_EQ(witness->seen, expected);
+	std::filesystem::remove_all(folder);
+}
+
+// Clouds drift over the board, and now and then an icon flies.
+TEST(GameWindow, DrawsHalfAsOftenWhileNothingHappens) {
+	struct Frames : Component {
+		int count = 0;
+		void OnFrame() override { ++count; }
+	};
+	GameWindow window;
+	ASSERT_TRUE(window.IsOpen());
+	const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("wendlow-rest-{}", getpid());
+	Engine engine({folder, {1080, 1920}, true});
+	Frames* frames = nullptr;
+	NewObject("Cloud", [&](SceneObject& object) {
+		frames = object.AddComponent<Frames>();
+		TurnTo(object, 360, 1).Repeat();
+		After(object, 1, Engine::RequestQuit);
+	});
+	window.Run(engine);
+	EXPECT_GT(frames->count, 0);
+	EXPECT_LE(frames->count, 32);
 	std::filesystem::remove_all(folder);
 }

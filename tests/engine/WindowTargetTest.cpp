@@ -1,5 +1,7 @@
+#include "engine/draw/Atlas.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/ImageTarget.h"
+#include "engine/draw/SurfaceTarget.h"
 #include "engine/draw/WindowTarget.h"
 
 #include <SDL.h>
@@ -85,4 +87,49 @@ TEST_F(WindowTargetTest, PicturesThatComeLaterAreSeenToo) {
 		target->Draw(list, Color::Hex(0x000000));
 		EXPECT_GT(PixelAt(50, 60).r, 150) << name;
 	}
+}
+
+// Without a graphics chip, the game draws into the window itself.
+TEST(SurfaceTargetTest, FillsTheWindowWithCanvasAndBars) {
+	SDL_Init(SDL_INIT_VIDEO);
+	SDL_Window* window = SDL_CreateWindow("", 0, 0, 1000, 960, 0);
+	{
+		SurfaceTarget target(window);
+		EXPECT_NEAR(target.CanvasSize().y, 1920, 4);
+		DrawList list;
+		list.Clear(target.CanvasSize());
+		list.Add(Picture::Find("white"), {}, {540, 1920}, Color::Hex(0xff0000));
+		list.Sort();
+		target.Draw(list, Color::Hex(0x0000ff));
+		const SDL_Surface& surface = *SDL_GetWindowSurface(window);
+		const auto at = [&](int x) {
+			SDL_Color color;
+			SDL_GetRGB(static_cast<const uint32_t*>(surface.pixels)[500 * surface.pitch / 4 + x], surface.format, &color.r, &color.g, &color.b);
+			return fmt::format("{:02x}{:02x}{:02x}", color.r, color.g, color.b);
+		};
+		EXPECT_EQ(at(10), "2b1d14");
+		EXPECT_EQ(at(240), "ff0000");
+		EXPECT_EQ(at(760), "0000ff");
+		EXPECT_EQ(at(990), "2b1d14");
+	}
+	SDL_DestroyWindow(window);
+	SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+// The board lies unseen behind the loading view: nothing there is drawn or painted yet.
+TEST(AtlasTest, WhatIsHiddenIsNotDrawn) {
+	ImageTarget target(54, 96);
+	const auto seen = [&](Color cover) {
+		DrawList list;
+		list.Clear({1080, 1920});
+		list.Add(Picture::Find("🍋"), {}, {300, 300});
+		list.Add(Picture::Find("white"), {}, {1080, 1920}, cover);
+		list.Add(Picture::Find("🍇"), {}, {300, 300});
+		list.Sort();
+		target.Draw(list, Color());
+		return Atlas::Seen(list).size();
+	};
+	seen(Color());
+	EXPECT_EQ(seen(Color()), 2u);
+	EXPECT_EQ(seen(Color().WithAlpha(0.9f)), 3u);
 }

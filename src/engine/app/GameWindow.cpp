@@ -1,16 +1,24 @@
 #include "engine/app/GameWindow.h"
 
 #include "engine/app/Input.h"
+#include "engine/core/Clock.h"
 #include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
+#include "engine/core/Pace.h"
+#include "engine/draw/Atlas.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/SurfaceTarget.h"
+#include "engine/draw/WindowTarget.h"
 
 #include <cstdlib>
+#include <cstring>
 #include <string_view>
 
 using namespace std::literals;
 
-static constexpr double frameSeconds = 1 / 60.0;
+static constexpr double frameSeconds = 1 / 60.0, restingSeconds = 1 / 30.0;
+// After a touch, the board still glides and things land.
+static constexpr double secondsUntilRest = 1.5;
 static constexpr SDL_FingerID noFinger = -1;
 
 static void SetIcon(SDL_Window* window) {
@@ -34,18 +42,36 @@ GameWindow::GameWindow() {
 	const int height = free.h * 9 / 10, width = height * 9 / 16;
 	window = SDL_CreateWindow("Wendlow", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
 							  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-	if (window)
-		renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-	if (!renderer) {
+	if (!window) {
 		LogError("The window could not be opened: {}", SDL_GetError());
 		return;
 	}
 	SetIcon(window);
 	SDL_SetWindowMinimumSize(window, 180, 320);
-	target = std::make_unique<WindowTarget>(renderer);
+	OpenRenderer();
+	if (renderer)
+		target = std::make_unique<WindowTarget>(renderer);
+	else
+		target = std::make_unique<SurfaceTarget>(window);
 	// While it was being made, it came and went.
 	SDL_PumpEvents();
 	SDL_FlushEvent(SDL_WINDOWEVENT);
+}
+
+// A driver that only plays a graphics card is no gain.
+void GameWindow::OpenRenderer() {
+	const char* wanted = std::getenv("SDL_RENDER_DRIVER");
+	if (wanted ? wanted == "software"sv : !std::filesystem::exists("/dev/dri") && !std::filesystem::exists("/dev/nvidiactl"))
+		return;
+	renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_ACCELERATED);
+	using GetString = const char* (*)(unsigned name);
+	const auto getString = renderer ? reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString")) : nullptr;
+	constexpr unsigned rendererName = 0x1f01;
+	const char* name = getString && SDL_GL_GetCurrentContext() ? getString(rendererName) : nullptr;
+	if (!name || wanted || !(std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe")))
+		return;
+	SDL_DestroyRenderer(renderer);
+	renderer = nullptr;
 }
 
 GameWindow::~GameWindow() {
@@ -63,10 +89,8 @@ void GameWindow::Tell(const std::string& message) {
 }
 
 void GameWindow::Run(Engine& engine) {
-	SDL_RendererInfo info{};
-	SDL_GetRendererInfo(renderer, &info);
 	const double ticksPerSecond = double(SDL_GetPerformanceFrequency());
-	uint64_t last = SDL_GetPerformanceCounter();
+	uint64_t last = SDL_GetPerformanceCounter(), lastShow = 0;
 	engine.SetCanvasSize(target->CanvasSize());
 
 	while (!closed && !Engine::QuitRequested()) {
@@ -82,18 +106,32 @@ void GameWindow::Run(Engine& engine) {
 
 		const uint64_t now = SDL_GetPerformanceCounter();
 		engine.Frame(float(double(now - std::exchange(last, now)) / ticksPerSecond));
-		Show(engine.Draw(), engine.background);
-		// The display sets the pace, except where it can't or when nothing new was shown.
-		if (showsNow && info.flags & SDL_RENDERER_PRESENTVSYNC)
+		const auto secondsSince = [&](uint64_t then) { return double(SDL_GetPerformanceCounter() - then) / ticksPerSecond; };
+		if (Clock::RunningTime() < Pace::hurriesUntil && secondsSince(lastShow) < restingSeconds) {
+			SDL_Delay(1);
 			continue;
-		const double left = frameSeconds - double(SDL_GetPerformanceCounter() - now) / ticksPerSecond;
-		if (left > 0)
+		}
+		Show(engine.Draw(), engine.background);
+		lastShow = SDL_GetPerformanceCounter();
+		const bool isPaced = showsNow && target->IsPaced();
+		if (!Pace::IsAnythingMoving() && secondsSince(lastInput) > secondsUntilRest) {
+			// A touch ends the rest. The display rounds up to its own pace.
+			const double left = restingSeconds - secondsSince(now) - (isPaced ? 0.004 : 0);
+			if (left > 0)
+				SDL_WaitEventTimeout(nullptr, int(left * 1000 + 0.5));
+			continue;
+		}
+		// The display sets the pace, except where it can't or when nothing new was shown.
+		const double left = frameSeconds - secondsSince(now);
+		if (!isPaced && left > 0)
 			SDL_Delay(uint32_t(left * 1000 + 0.5));
 	}
 	engine.Quit();
 }
 
 void GameWindow::Handle(const SDL_Event& event, Engine& engine) {
+	if (event.type >= SDL_KEYDOWN)
+		lastInput = SDL_GetPerformanceCounter();
 	switch (event.type) {
 	case SDL_QUIT:
 		closed = true;
@@ -182,4 +220,6 @@ void GameWindow::Show(const DrawList& list, Color background) {
 	shown = list.Quads();
 	shownClips = list.Clips();
 	target->Draw(list, background);
+	// What lies behind may be seen next.
+	Atlas::Prepare(list.Quads());
 }

@@ -1,5 +1,6 @@
 #include "engine/core/Tween.h"
 
+#include "engine/core/Pace.h"
 #include "engine/core/Random.h"
 
 #include <utility>
@@ -245,12 +246,21 @@ void KillTweens(SceneObject& owner) {
 			state->ended = true;
 }
 
+static bool isAnythingMoving = false;
+
+bool Pace::IsAnythingMoving() {
+	return isAnythingMoving;
+}
+
 void Tweens::Frame(float seconds) {
 	auto& list = List();
+	isAnythingMoving = false;
 	for (size_t i = 0, count = list.size(); i < count; ++i) {
 		const std::shared_ptr<Tween::State> state = list[i];
-		if (!state->ended)
-			state->Frame(seconds);
+		if (state->ended)
+			continue;
+		state->Frame(seconds);
+		isAnythingMoving |= state->apply && state->runs >= 0 && state->delay <= 0;
 	}
 	std::erase_if(list, [](const auto& state) { return state->ended; });
 }

@@ -16,7 +16,7 @@ struct Vec2 {
 	constexpr Vec2& operator+=(Vec2 o) { return *this = *this + o; }
 	constexpr Vec2& operator-=(Vec2 o) { return *this = *this - o; }
 	constexpr bool operator==(const Vec2&) const = default;
-	float Length() const { return std::hypot(x, y); }
+	float Length() const { return std::sqrt(x * x + y * y); }
 	Vec2 Turned(float degrees) const {
 		const float c = std::cos(degrees * 0.01745329252f), s = std::sin(degrees * 0.01745329252f);
 		return {x * c - y * s, x * s + y * c};

@@ -1,6 +1,7 @@
 #include "engine/draw/Atlas.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Parallel.h"
 
 #include <cstdlib>
 
@@ -13,12 +14,25 @@ struct Shelf {
 	int page, y, height, used;
 };
 
+// What a picture will be.
+struct Plan {
+	Atlas::Paint paint;
+	std::vector<DrawQuad> madeOf;
+	int16_t gray = -1;
+};
+
+static std::vector<Atlas::Spot> spots;
+static std::vector<Plan> plans;
 static std::vector<Atlas::Page> pages;
 static std::vector<Shelf> shelves;
 static int pageFilled = 0;
 
 const std::vector<Atlas::Page>& Atlas::Pages() {
 	return pages;
+}
+
+const Atlas::Spot& Atlas::SpotOf(int picture) {
+	return spots[size_t(picture)];
 }
 
 static Shelf& FindShelf(int width, int height) {
@@ -41,19 +55,25 @@ static Shelf& FindShelf(int width, int height) {
 
 // Fully transparent pixels take the colour of their neighbours, or smooth scaling would draw dark seams.
 static void SpreadColor(Pixel* pixels, const Atlas::Place& place) {
-	for (int y = place.y; y < place.y + place.height; ++y)
-		for (int x = place.x; x < place.x + place.width; ++x) {
-			Pixel& pixel = pixels[y * Atlas::pageSize + x];
-			if (pixel.a)
+	const auto rowAt = [&](int y) { return &pixels[(place.y + std::clamp(y, 0, place.height - 1)) * Atlas::pageSize + place.x]; };
+	// Whether anything is seen in the columns of three rows, with an empty one at each side.
+	std::vector<uint8_t> seen(size_t(place.width) + 2);
+	for (int y = 0; y < place.height; ++y) {
+		const Pixel* rows[]{rowAt(y - 1), rowAt(y), rowAt(y + 1)};
+		Pixel* row = rowAt(y);
+		for (int x = 0; x < place.width; ++x)
+			seen[size_t(x) + 1] = rows[0][x].a | rows[1][x].a | rows[2][x].a;
+		for (int x = 0; x < place.width; ++x) {
+			if (row[x].a || !(seen[size_t(x)] | seen[size_t(x) + 1] | seen[size_t(x) + 2]))
 				continue;
 			int r = 0, g = 0, b = 0, count = 0;
-			for (int ny = std::max(y - 1, place.y); ny <= std::min(y + 1, place.y + place.height - 1); ++ny)
-				for (int nx = std::max(x - 1, place.x); nx <= std::min(x + 1, place.x + place.width - 1); ++nx)
-					if (const Pixel& near = pixels[ny * Atlas::pageSize + nx]; near.a)
-						r += near.r, g += near.g, b += near.b, ++count;
-			if (count)
-				pixel = {uint8_t(r / count), uint8_t(g / count), uint8_t(b / count), 0};
+			for (const Pixel* near : rows)
+				for (int i = std::max(x - 1, 0); i <= std::min(x + 1, place.width - 1); ++i)
+					if (near[i].a)
+						r += near[i].r, g += near[i].g, b += near[i].b, ++count;
+			row[x] = {uint8_t(r / count), uint8_t(g / count), uint8_t(b / count), 0};
 		}
+	}
 }
 
 static void MakeSmallerCopy(Pixel* pixels, const Atlas::Place& from, const Atlas::Place& to) {
@@ -69,37 +89,102 @@ static void MakeSmallerCopy(Pixel* pixels, const Atlas::Place& from, const Atlas
 		}
 }
 
-Picture Atlas::Add(const Image& image, float fineness, float border) {
-	auto withAir = [](int length) { return (length + 2 * air + air - 1) / air * air; };
-	const int width = withAir(image.width), height = withAir(image.height);
-	if (width > pageSize || height > pageSize) {
-		LogError("A picture of {} x {} pixels is too large", image.width, image.height);
+static int WithAir(int length) {
+	return (length + 2 * air + air - 1) / air * air;
+}
+
+Picture Atlas::Add(int width, int height, Paint paint, float fineness, float border, std::vector<DrawQuad> madeOf) {
+	const Vec2 size{float(width), float(height)};
+	if (WithAir(width) > pageSize || WithAir(height) > pageSize || spots.size() > INT16_MAX) {
+		LogError("There is no room for a picture of {} x {} pixels", width, height);
 		return {};
 	}
-	Shelf& shelf = FindShelf(width, height);
-	Page& page = pages[size_t(shelf.page)];
-	Pixel* pixels = page.pixels.get();
-	const Place place{shelf.used, shelf.y, width, height};
-	shelf.used += width;
+	spots.push_back({-1, {}, size});
+	plans.push_back({std::move(paint), std::move(madeOf)});
+	return {int(spots.size()) - 1, {0, 0}, {1, 1}, size / fineness, border};
+}
 
-	const int left = place.x + air, top = place.y + air;
-	for (int y = 0; y < image.height; ++y)
-		std::copy_n(&image.pixels[size_t(y * image.width)], image.width, &pixels[(top + y) * pageSize + left]);
+int16_t Atlas::GrayOf(int16_t picture) {
+	if (plans[size_t(picture)].gray >= 0)
+		return plans[size_t(picture)].gray;
+	const auto paint = [picture] {
+		const Spot& spot = SpotOf(picture);
+		Image image(int(spot.size.x), int(spot.size.y));
+		for (int y = 0; y < image.height; ++y)
+			for (int x = 0; x < image.width; ++x) {
+				const Pixel pixel = pages[size_t(spot.page)].pixels[(int(spot.at.y) + y) * pageSize + int(spot.at.x) + x];
+				image.At(x, y) = {pixel.Light(), pixel.Light(), pixel.Light(), pixel.a};
+			}
+		return image;
+	};
+	const Vec2 size = SpotOf(picture).size;
+	const auto gray = int16_t(Add(int(size.x), int(size.y), paint).number);
+	return plans[size_t(picture)].gray = gray;
+}
+
+// With everything around it that drawing needs.
+static void PutIntoPage(const Image& image, Atlas::Spot& spot, const Atlas::Place& place) {
+	Pixel* pixels = pages[size_t(spot.page)].pixels.get();
+	const int width = std::min(image.width, int(spot.size.x)), height = std::min(image.height, int(spot.size.y));
+	for (int y = 0; y < height; ++y)
+		std::copy_n(&image.pixels[size_t(y * image.width)], width, &pixels[(int(spot.at.y) + y) * Atlas::pageSize + int(spot.at.x)]);
+	spot.isOpaque = std::all_of(image.pixels.begin(), image.pixels.end(), [](Pixel pixel) { return pixel.a == 255; });
 	SpreadColor(pixels, place);
-	for (int level = 1; level < levels; ++level) {
-		MakeSmallerCopy(pixels, InTexture(place, level - 1), InTexture(place, level));
-		SpreadColor(pixels, InTexture(place, level));
+	for (int level = 1; level < Atlas::levels; ++level) {
+		MakeSmallerCopy(pixels, Atlas::InTexture(place, level - 1), Atlas::InTexture(place, level));
+		SpreadColor(pixels, Atlas::InTexture(place, level));
 	}
-	page.places.push_back(place);
+}
 
-	const Vec2 size{float(image.width), float(image.height)}, from{float(left), float(top)};
-	return {shelf.page, from / pageSize, (from + size) / pageSize, size / fineness, border};
+std::span<const DrawQuad> Atlas::Seen(const DrawList& list) {
+	const std::vector<DrawQuad>& quads = list.Quads();
+	const Vec2 size = list.CanvasSize();
+	const auto covers = [size](const DrawQuad& quad) {
+		const Vec2 from = quad.corners[0], to = quad.corners[2];
+		return quad.clip == 0 && quad.tint.a >= 1 && from.x <= 0 && from.y <= 0 && to.x >= size.x && to.y >= size.y &&
+			   quad.corners[1] == Vec2{to.x, from.y} && SpotOf(quad.picture).isOpaque;
+	};
+	const auto cover = std::find_if(quads.rbegin(), quads.rend(), covers);
+	return {cover == quads.rend() ? quads.begin() : cover.base() - 1, quads.end()};
+}
+
+void Atlas::Prepare(std::span<const DrawQuad> quads) {
+	std::vector<size_t> fresh;
+	for (const DrawQuad& quad : quads)
+		if (SpotOf(quad.picture).page < 0)
+			fresh.push_back(size_t(quad.picture));
+	if (fresh.empty())
+		return;
+	std::sort(fresh.begin(), fresh.end());
+	fresh.erase(std::unique(fresh.begin(), fresh.end()), fresh.end());
+
+	std::vector<DrawQuad> parts;
+	for (const size_t picture : fresh)
+		parts.insert(parts.end(), plans[picture].madeOf.begin(), plans[picture].madeOf.end());
+	Prepare(parts);
+	std::erase_if(fresh, [](size_t picture) { return spots[picture].page >= 0; });
+
+	std::vector<Image> images(fresh.size());
+	Parallel(fresh.size(), [&](size_t i) { images[i] = plans[fresh[i]].paint(); });
+	std::vector<Place> places;
+	for (const size_t picture : fresh) {
+		Spot& spot = spots[picture];
+		const int width = WithAir(int(spot.size.x)), height = WithAir(int(spot.size.y));
+		Shelf& shelf = FindShelf(width, height);
+		places.push_back({shelf.used, shelf.y, width, height});
+		shelf.used += width;
+		spot.page = shelf.page;
+		spot.at = {float(places.back().x + air), float(places.back().y + air)};
+		pages[size_t(shelf.page)].places.push_back(places.back());
+		plans[picture] = {{}, {}, plans[picture].gray};
+	}
+	Parallel(fresh.size(), [&](size_t i) { PutIntoPage(images[i], spots[fresh[i]], places[i]); });
 }
 
 int Atlas::LevelFor(const DrawQuad& quad, float pixelsPerUnit) {
 	const Vec2 right = quad.corners[1] - quad.corners[0], down = quad.corners[3] - quad.corners[0];
 	const float shown = std::abs(right.x * down.y - right.y * down.x) * pixelsPerUnit * pixelsPerUnit;
-	const Vec2 there = (quad.to - quad.from) * float(pageSize);
+	const Vec2 there = (quad.to - quad.from) * SpotOf(quad.picture).size;
 	const float finer = there.x * there.y / std::max(shown, 1e-6f);
 	return finer > 12 ? 2 : finer > 2.6f ? 1 : 0;
 }

@@ -1,12 +1,15 @@
-// Where all pictures and letters stand together, so that a frame is drawn from few textures. Each page keeps smaller
-// copies of itself below the real one, in the same texture: things that are shown small stay smooth without any help of
-// the graphics card.
+// Where all pictures and letters stand together, so that a frame is drawn from few textures. A picture is painted when it
+// is first drawn: what nobody sees costs nothing, and what appears at once is painted on all cores. Each page keeps
+// smaller copies of itself below the real one, in the same texture: things that are shown small stay smooth without any
+// help of the graphics card.
 #pragma once
 
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Image.h"
 
+#include <functional>
 #include <memory>
+#include <span>
 
 class Atlas {
 public:
@@ -20,17 +23,35 @@ public:
 		// Everything that was ever added, in order; a window uploads what it hasn't seen.
 		std::vector<Place> places;
 	};
+	// Where a picture stands, in pixels of its page; in none until it was drawn.
+	struct Spot {
+		int page = -1;
+		Vec2 at, size;
+		// No pixel lets anything through.
+		bool isOpaque = false;
+	};
 
-	// Pixels per canvas unit: how much finer the image is than it will be shown.
-	static Picture Add(const Image& image, float fineness = 1, float border = 0);
+	// Sizes are in pixels; fineness is how many of them a canvas unit has. Paint runs on any core, and when it is drawn from
+	// other pictures, these are painted before.
+	using Paint = std::function<Image()>;
+	static Picture Add(int width, int height, Paint paint, float fineness = 1, float border = 0,
+					   std::vector<DrawQuad> madeOf = {});
+	// The same without its colours.
+	static int16_t GrayOf(int16_t picture);
+
+	// A sorted list without what lies behind something that fills the whole canvas, as the board does while it loads.
+	static std::span<const DrawQuad> Seen(const DrawList& list);
+	// Paints what is drawn for the first time. A DrawTarget begins with it.
+	static void Prepare(std::span<const DrawQuad> quads);
 
 	static const std::vector<Page>& Pages();
+	static const Spot& SpotOf(int picture);
 
 	// Which of the smaller copies suits a quad that is shown at that many pixels per canvas unit.
 	static int LevelFor(const DrawQuad& quad, float pixelsPerUnit);
-	// A place in the page (0 to 1), in pixels of the texture.
-	static Vec2 InTexture(Vec2 place, int level) {
-		const Vec2 at = place * float(pageSize >> level);
+	// Where a point of a picture, from 0 to 1, lies in the texture.
+	static Vec2 InTexture(const Spot& spot, Vec2 point, int level) {
+		const Vec2 at = (spot.at + spot.size * point) / float(1 << level);
 		return level == 0 ? at : at + Vec2{level == 1 ? 0.f : float(pageSize) / 2, float(pageSize)};
 	}
 	static Place InTexture(const Place& place, int level) {

@@ -48,7 +48,7 @@ void DrawList::AddPiece(const Picture& picture, const Vec2 (&corners)[4], Vec2 f
 		const float light = 0.3f * tint.r + 0.59f * tint.g + 0.11f * tint.b;
 		tint = Lerp(tint, {light, light, light, tint.a}, look.gray);
 	}
-	added.push_back({{corners[0], corners[1], corners[2], corners[3]}, from, to, tint * look.tint, int16_t(picture.page),
+	added.push_back({{corners[0], corners[1], corners[2], corners[3]}, from, to, tint * look.tint, int16_t(picture.number),
 					 clipStack.back(), uint8_t(std::clamp(std::max(gray, look.gray), 0.f, 1.f) * 255 + 0.5f)});
 }
 

@@ -15,7 +15,8 @@ struct DrawQuad {
 	Vec2 corners[4];
 	Vec2 from, to;
 	Color tint;
-	int16_t page;
+	// The picture's number in the atlas; from and to are parts of it.
+	int16_t picture;
 	// Which of the list's clip rectangles holds it; 0 for the whole screen.
 	uint16_t clip;
 	uint8_t gray; // 0 in colour, 255 without any

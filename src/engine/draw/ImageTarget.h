@@ -1,5 +1,5 @@
-// Draws into memory, without window or graphics card: for tests, for pictures that are composed of others, and for the
-// game without a window.
+// Draws into memory, on all cores: for windows without a graphics card, for tests, and for pictures that are composed of
+// others.
 //
 //	ImageTarget target(540, 960);
 //	target.Draw(engine.Draw(), Color::Hex(0x8fd3ff));
@@ -20,7 +20,8 @@ public:
 	bool SavePng(const std::filesystem::path& file) const { return image.SavePng(file); }
 
 private:
-	void DrawOne(const DrawQuad& quad, const Rect& clip, float scale);
+	// Only what lies between these rows.
+	void DrawOne(const DrawQuad& quad, const Rect& clip, float scale, int fromRow, int toRow);
 
 	Image image;
 };

@@ -104,10 +104,12 @@ void Letters::Draw(char32_t character, Letter& letter) const {
 			fill.At(x - fromX + room, y - fromY + room) = {255, 255, 255, uint8_t(argb >> 24)};
 		}
 	SDL_FreeSurface(drawn);
-	if (thicker > 0)
-		fill = Thickened(fill, thicker, 0);
 	letter.offset = {float(left - room), float(-above - room)};
-	letter.fill = Atlas::Add(fill);
+	const int width = fill.width, height = fill.height;
+	const auto inked = [plain = std::make_shared<const Image>(std::move(fill)), thicker] {
+		return thicker > 0 ? Thickened(*plain, thicker, 0) : *plain;
+	};
+	letter.fill = Atlas::Add(width, height, inked);
 	if (radius > 0)
-		letter.outline = Atlas::Add(Thickened(fill, radius, longer));
+		letter.outline = Atlas::Add(width, height, [inked, radius, longer] { return Thickened(inked(), radius, longer); });
 }

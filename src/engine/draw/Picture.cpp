@@ -10,15 +10,18 @@
 
 #include <SDL_ttf.h>
 
-static Picture DrawEmoji(std::string_view text) {
-	TTF_Font* font = FindFont(FontFace::Emoji);
-	SDL_Surface* drawn = font ? TTF_RenderUTF8_Blended(font, std::string(text).c_str(), {255, 255, 255, 255}) : nullptr;
-	if (!drawn)
-		return {};
-	// The font's pictures stand in the middle of a slightly wider field.
-	const int size = drawn->h, left = std::max(0, (drawn->w - size) / 2);
+#include <mutex>
+
+// The font's pictures stand in the middle of a slightly wider field.
+static Image DrawEmoji(const std::string& text, int size) {
+	static std::mutex oneAtATime;
+	const std::lock_guard lock(oneAtATime);
 	Image image(size, size);
-	for (int y = 0; y < size; ++y)
+	SDL_Surface* drawn = TTF_RenderUTF8_Blended(FindFont(FontFace::Emoji), text.c_str(), {255, 255, 255, 255});
+	if (!drawn)
+		return image;
+	const int left = std::max(0, (drawn->w - size) / 2);
+	for (int y = 0; y < std::min(size, drawn->h); ++y)
 		for (int x = 0; x < std::min(size, drawn->w); ++x) {
 			const uint32_t argb = reinterpret_cast<const uint32_t*>(static_cast<char*>(drawn->pixels) + y * drawn->pitch)[left + x];
 			const uint32_t a = argb >> 24;
@@ -26,11 +29,23 @@ static Picture DrawEmoji(std::string_view text) {
 			image.At(x, y) = {divided(argb >> 16), divided(argb >> 8), divided(argb), uint8_t(a)};
 		}
 	SDL_FreeSurface(drawn);
-	return Atlas::Add(image, float(size) / 128);
+	return image;
 }
 
+static Picture PlanEmoji(std::string_view name) {
+	TTF_Font* font = FindFont(FontFace::Emoji);
+	if (!font)
+		return {};
+	const int size = TTF_FontHeight(font);
+	return Atlas::Add(size, size, [=, text = std::string(name)] { return DrawEmoji(text, size); }, float(size) / PictureBook::fieldSize);
+}
+
+// Pixels per unit, for drawings.
+static constexpr float fineness = 1.5f;
+static constexpr int fieldPixels = int(PictureBook::fieldSize * fineness);
+
 static Picture Compose(const std::vector<PicturePart>& parts) {
-	constexpr float size = PictureBook::fieldSize, fineness = 1.5f;
+	constexpr float size = PictureBook::fieldSize;
 	DrawList list;
 	list.Clear({size, size});
 	for (const PicturePart& part : parts) {
@@ -40,28 +55,36 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 		list.Add(picture, placement, picture.size, Color{}.WithAlpha(part.alpha));
 	}
 	list.Sort();
-	ImageTarget target(int(size * fineness), int(size * fineness));
-	target.Draw(list, {0, 0, 0, 0});
-	return Atlas::Add(target.Result(), fineness);
+	std::vector<DrawQuad> quads = list.Quads();
+	const auto paint = [list = std::move(list)] {
+		ImageTarget target(fieldPixels, fieldPixels);
+		target.Draw(list, {0, 0, 0, 0});
+		return target.Result();
+	};
+	return Atlas::Add(fieldPixels, fieldPixels, paint, fineness, 0, std::move(quads));
 }
 
 // A drawing from content/pictures/, if there is one of that name.
-static Picture DrawFile(std::string_view name) {
-	constexpr float fineness = 1.5f;
+static Picture PlanDrawing(std::string_view name) {
 	const std::filesystem::path file = ContentFolder() / "pictures" / (std::string(name) + ".svg");
-	const Image image = Image::ReadDrawing(file, int(PictureBook::fieldSize * fineness));
-	if (image.pixels.empty())
+	if (!std::filesystem::exists(file))
 		return {};
-	return Atlas::Add(image, fineness);
+	const auto paint = [file] {
+		Image image = Image::ReadDrawing(file, fieldPixels);
+		if (image.pixels.empty())
+			LogError("{} can't be read", file.string());
+		return image;
+	};
+	return Atlas::Add(fieldPixels, fieldPixels, paint, fineness);
 }
 
-static Picture DrawNew(std::string_view name) {
+static Picture Plan(std::string_view name) {
 	if (const std::vector<PicturePart>* parts = PictureBook::Find(name))
 		return Compose(*parts);
 	const bool isPlain = std::all_of(name.begin(), name.end(), [](char c) { return uint8_t(c) < 128; });
 	if (!isPlain)
-		return DrawEmoji(name);
-	const Picture drawing = DrawFile(name);
+		return PlanEmoji(name);
+	const Picture drawing = PlanDrawing(name);
 	return drawing ? drawing : DrawShape(name);
 }
 
@@ -69,9 +92,9 @@ const Picture& Picture::Find(std::string_view name) {
 	static std::map<std::string, Picture, std::less<>> known;
 	if (const auto found = known.find(name); found != known.end())
 		return found->second;
-	// Known as empty while it is drawn, so that a picture composed of itself comes to an end.
+	// Known as empty while it is planned, so that a picture composed of itself comes to an end.
 	Picture& picture = known[std::string(name)];
-	picture = DrawNew(name);
+	picture = Plan(name);
 	if (!picture && !name.empty())
 		LogError("There is no picture \"{}\"", name);
 	return picture;

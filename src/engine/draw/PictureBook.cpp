@@ -6,19 +6,23 @@
 #include "engine/store/ContentFile.h"
 
 static Picture Recolor(const Picture& picture, float gray, float light, Color tint) {
-	const Vec2 inPixels = (picture.to - picture.from) * float(Atlas::pageSize);
+	const Vec2 inPixels = Atlas::SpotOf(picture.number).size;
 	DrawList list;
 	list.Clear(inPixels);
 	list.Add(picture, {}, inPixels, {}, gray);
 	list.Sort();
-	ImageTarget target(int(std::lround(inPixels.x)), int(std::lround(inPixels.y)));
-	target.Draw(list, {0, 0, 0, 0});
-	Image image = target.Result();
-	for (Pixel& pixel : image.pixels) {
-		auto colored = [light](uint8_t value, float part) { return uint8_t(std::min(255.f, float(value) * light) * part); };
-		pixel = {colored(pixel.r, tint.r), colored(pixel.g, tint.g), colored(pixel.b, tint.b), pixel.a};
-	}
-	return Atlas::Add(image, inPixels.y / picture.size.y);
+	std::vector<DrawQuad> quads = list.Quads();
+	const auto paint = [=, list = std::move(list)] {
+		ImageTarget target(int(inPixels.x), int(inPixels.y));
+		target.Draw(list, {0, 0, 0, 0});
+		Image image = target.Result();
+		for (Pixel& pixel : image.pixels) {
+			auto colored = [light](uint8_t value, float part) { return uint8_t(std::min(255.f, float(value) * light) * part); };
+			pixel = {colored(pixel.r, tint.r), colored(pixel.g, tint.g), colored(pixel.b, tint.b), pixel.a};
+		}
+		return image;
+	};
+	return Atlas::Add(int(inPixels.x), int(inPixels.y), paint, inPixels.y / picture.size.y, 0, std::move(quads));
 }
 
 const Picture& PicturePart::Colored() const {

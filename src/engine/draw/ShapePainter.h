@@ -63,12 +63,20 @@ inline Color Mixed(Color from, Color to, float t) {
 class ShapePainter {
 public:
 	// Fineness: pixels per canvas unit.
-	ShapePainter(Vec2 size, float fineness = 1)
+	explicit ShapePainter(Vec2 size, float fineness = 1)
 		: fineness(fineness), width(int(std::ceil(size.x * fineness))), height(int(std::ceil(size.y * fineness))),
-		  colors(size_t(width) * size_t(height), Color{0, 0, 0, 0}) {}
+		  colors(onlyMeasures ? 0 : size_t(width) * size_t(height), Color{0, 0, 0, 0}) {}
+
+	float fineness;
+	// In pixels.
+	int width, height;
+	// Nothing is painted while it is set; see Drawing.
+	static inline thread_local bool onlyMeasures = false;
 
 	// Paint is a colour, or a function that gives one for a point. Soft is the width of the edge, in canvas units.
 	template <class Shape, class Paint> void Fill(Shape shape, Paint paint, float soft = 0) {
+		if (onlyMeasures)
+			return;
 		soft = std::max(soft, 1 / fineness);
 		for (int y = 0; y < height; ++y)
 			for (int x = 0; x < width; ++x) {
@@ -99,7 +107,5 @@ public:
 	}
 
 private:
-	float fineness;
-	int width, height;
 	std::vector<Color> colors;
 };

@@ -1,16 +1,11 @@
 #include "engine/draw/Shapes.h"
 
-#include "engine/draw/Atlas.h"
-#include "engine/draw/ShapePainter.h"
+#include "engine/draw/Drawing.h"
 
 static constexpr Color white;
 
 static Color Gray(float light, float alpha = 1) {
 	return {light, light, light, alpha};
-}
-
-static Picture Finish(const ShapePainter& painter, float fineness) {
-	return Atlas::Add(painter.Result(), fineness);
 }
 
 // ---- What is stretched ----
@@ -19,103 +14,99 @@ static Picture Finish(const ShapePainter& painter, float fineness) {
 static constexpr float margin = 2;
 
 // A white body with round corners, or only its line.
-static Picture Body(float radius, float lineWidth) {
+static Drawing Body(float radius, float lineWidth) {
 	const float half = radius + 8;
 	ShapePainter painter({2 * (half + margin), 2 * (half + margin)});
 	painter.Fill([&](Vec2 p) {
 		const float body = Box(p, {half, half}, radius);
 		return lineWidth > 0 ? std::max(body, -body - lineWidth) : body;
 	}, white);
-	return Atlas::Add(painter.Result(), 1, radius + margin + 2);
+	return {std::move(painter), radius + margin + 2};
 }
 
-static Picture Plain(float radius) { return Body(radius, 0); }
-static Picture Outline(float radius) { return Body(radius, 6); }
+static Drawing Plain(float radius) { return Body(radius, 0); }
+static Drawing Outline(float radius) { return Body(radius, 6); }
 
 // The body's soft shadow. Its edge fades over 24 units on all sides, so it is drawn that much larger.
-static Picture Shadow(float radius) {
+static Drawing Shadow(float radius) {
 	constexpr float reach = 24;
 	const float half = radius + reach + 4;
 	ShapePainter painter({2 * half, 2 * half}, 0.5f);
 	painter.Fill([&](Vec2 p) { return Box(p, {half - reach, half - reach}, radius); }, white, 2 * reach - 2);
-	return Atlas::Add(painter.Result(), 0.5f, radius + reach);
+	return {std::move(painter), radius + reach};
 }
 
 struct StretchedShape {
 	std::string_view name;
-	Picture (*draw)(float radius);
+	Drawing (*draw)(float radius);
 };
 static constexpr StretchedShape stretchedShapes[]{{"plain", Plain}, {"outline", Outline}, {"shadow", Shadow}};
 
 // ---- What keeps its form ----
 
-static Picture White() {
-	Image image(16, 16);
-	std::fill(image.pixels.begin(), image.pixels.end(), Pixel{255, 255, 255, 255});
-	Picture picture = Atlas::Add(image);
-	const Vec2 inset = (picture.to - picture.from) / 4;
-	picture.from += inset;
-	picture.to -= inset;
-	return picture;
+static Drawing White() {
+	ShapePainter painter({16, 16});
+	painter.Fill([](Vec2) { return -10.f; }, white);
+	return {std::move(painter), 0, {0.5f, 0.5f}};
 }
 
-static Picture Circle() {
+static Drawing Circle() {
 	ShapePainter painter({128, 128});
 	painter.Fill([](Vec2 p) { return Disc(p, 62); }, white);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
-static Picture Ring() {
+static Drawing Ring() {
 	ShapePainter painter({128, 128});
 	painter.Fill([](Vec2 p) { return std::abs(Disc(p, 55)) - 7; }, white);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
-static Picture Glow() {
+static Drawing Glow() {
 	ShapePainter painter({256, 256}, 0.5f);
 	painter.Fill([](Vec2 p) { return Disc(p, 128); }, [](Vec2 p) {
 		const float in = std::max(0.f, 1 - p.Length() / 126);
 		return white.WithAlpha(in * in * (0.6f + 0.4f * in));
 	});
-	return Finish(painter, 0.5f);
+	return {std::move(painter)};
 }
 
 // The soft shadow under a thing on the ground.
-static Picture Spot() {
+static Drawing Spot() {
 	ShapePainter painter({128, 128}, 0.5f);
 	painter.Fill([](Vec2 p) { return Disc(p, 40); }, white, 44);
-	return Finish(painter, 0.5f);
+	return {std::move(painter)};
 }
 
 // Rays of light that turn behind something splendid.
-static Picture Rays() {
+static Drawing Rays() {
 	ShapePainter painter({512, 512}, 0.5f);
 	painter.Fill([](Vec2 p) { return Disc(p, 256); }, [](Vec2 p) {
 		const float out = p.Length() / 250, wave = std::cos(std::atan2(p.y, p.x) * 12);
 		const float edge = std::clamp(0.5f + wave * p.Length() / 24, 0.f, 1.f), in = std::max(0.f, 1 - out);
 		return white.WithAlpha(edge * in * 0.9f);
 	});
-	return Finish(painter, 0.5f);
+	return {std::move(painter)};
 }
 
 // A column of light that stands on the ground.
-static Picture Beam() {
+static Drawing Beam() {
 	ShapePainter painter({128, 256}, 0.5f);
 	painter.Fill([](Vec2 p) { return Box(p, {64, 128}); }, [](Vec2 p) {
 		const float side = std::abs(p.x) / (44 + 16 * (0.5f - p.y / 256)), up = std::clamp((128 - p.y) / 256, 0.f, 1.f);
 		const float across = std::max(0.f, 1 - side * side), foot = std::clamp((128 - p.y) / 18, 0.f, 1.f);
 		return white.WithAlpha(across * across * (1 - up) * foot);
 	});
-	return Finish(painter, 0.5f);
+	return {std::move(painter)};
 }
 
-static Picture StarShape() {
+static Drawing StarShape() {
 	ShapePainter painter({128, 128});
 	painter.Fill([](Vec2 p) { return Star(p + Vec2{0, -4}, 5, 50, 27) - 9; }, white);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
-static Picture Spark() {
+static Drawing Spark() {
 	ShapePainter painter({96, 96});
 	painter.Fill([](Vec2 p) { return Disc(p, 46); }, [](Vec2 p) {
 		const float in = std::max(0.f, 1 - p.Length() / 40);
@@ -123,10 +114,10 @@ static Picture Spark() {
 	});
 	// Four points with hollow sides.
 	painter.Fill([](Vec2 p) { return (std::pow(std::abs(p.x), 0.55f) + std::pow(std::abs(p.y), 0.55f) - 8.1f) * 3; }, white, 2);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
-static Picture Strokes(std::initializer_list<std::pair<Vec2, Vec2>> lines, float halfWidth = 11) {
+static Drawing Strokes(std::initializer_list<std::pair<Vec2, Vec2>> lines, float halfWidth = 11) {
 	ShapePainter painter({128, 128});
 	painter.Fill([&](Vec2 p) {
 		float nearest = 1e9f;
@@ -134,18 +125,18 @@ static Picture Strokes(std::initializer_list<std::pair<Vec2, Vec2>> lines, float
 			nearest = std::min(nearest, Line(p, from, to, halfWidth));
 		return nearest;
 	}, white);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
-static Picture Check() { return Strokes({{{-38, 4}, {-12, 30}}, {{-12, 30}, {38, -28}}}); }
-static Picture Cross() { return Strokes({{{-30, -30}, {30, 30}}, {{-30, 30}, {30, -30}}}); }
-static Picture Plus() { return Strokes({{{-36, 0}, {36, 0}}, {{0, -36}, {0, 36}}}); }
-static Picture Minus() { return Strokes({{{-36, 0}, {36, 0}}}); }
+static Drawing Check() { return Strokes({{{-38, 4}, {-12, 30}}, {{-12, 30}, {38, -28}}}); }
+static Drawing Cross() { return Strokes({{{-30, -30}, {30, 30}}, {{-30, 30}, {30, -30}}}); }
+static Drawing Plus() { return Strokes({{{-36, 0}, {36, 0}}, {{0, -36}, {0, 36}}}); }
+static Drawing Minus() { return Strokes({{{-36, 0}, {36, 0}}}); }
 // They look to the right.
-static Picture Chevron() { return Strokes({{{-14, -34}, {18, 0}}, {{18, 0}, {-14, 34}}}); }
-static Picture Arrow() { return Strokes({{{-42, 0}, {38, 0}}, {{8, -32}, {40, 0}}, {{40, 0}, {8, 32}}}); }
+static Drawing Chevron() { return Strokes({{{-14, -34}, {18, 0}}, {{18, 0}, {-14, 34}}}); }
+static Drawing Arrow() { return Strokes({{{-42, 0}, {38, 0}}, {{8, -32}, {40, 0}}, {{40, 0}, {8, 32}}}); }
 
-static Picture Lock() {
+static Drawing Lock() {
 	ShapePainter painter({128, 128}, 1.5f);
 	painter.Fill([](Vec2 p) {
 		const Vec2 q = p + Vec2{0, 22};
@@ -154,7 +145,7 @@ static Picture Lock() {
 	painter.Fill([](Vec2 p) { return Box(p - Vec2{0, 22}, {44, 34}, 12); }, Gray(0.74f));
 	painter.Fill([](Vec2 p) { return Box(p - Vec2{0, 19}, {44, 31}, 12); }, [](Vec2 p) { return Gray(1 - 0.1f * (p.y + 12) / 60); });
 	painter.Fill([](Vec2 p) { return Joined(Disc(p - Vec2{0, 14}, 9), Line(p, {0, 14}, {0, 31}, 4.5f), 3); }, Gray(0.38f));
-	return Finish(painter, 1.5f);
+	return {std::move(painter)};
 }
 
 static float Noise(int x, int y) {
@@ -172,7 +163,7 @@ static float Hills(Vec2 p) {
 }
 
 // One cell of the board, lying on the ground. Shown a little larger than its cell, so that neighbours leave no gap.
-static Picture Tile() {
+static Drawing Tile() {
 	ShapePainter painter({192, 192});
 	painter.Fill([](Vec2) { return -10.f; }, Gray(0.87f));
 	auto top = [](Vec2 p) { return Box(p + Vec2{0, 1}, {90, 89}, 18); };
@@ -180,11 +171,11 @@ static Picture Tile() {
 		const float grain = 0.03f * Hills(p / 28) + 0.015f * Hills(p / 8), atEdge = std::clamp(1 + top(p) / 12, 0.f, 1.f);
 		return Gray(0.955f + grain + 0.03f * atEdge * atEdge * (p.y < 0 ? 1.f : -1.f) * std::abs(p.y) / 90);
 	}, 4);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
 // The rocky side of an island, one cell wide: columns that hang down to different depths. Copies of it join.
-static Picture Cliff() {
+static Drawing Cliff() {
 	ShapePainter painter({192, 320});
 	struct Column {
 		float x, halfWidth, length, light;
@@ -206,11 +197,11 @@ static Picture Cliff() {
 	for (const Column& column : columns)
 		painter.Fill([&](Vec2 p) { return std::max(hanging(p, column), rock(p)) + 7; },
 					 [&](Vec2 p) { return Gray(column.light + 0.06f - shade(p) - 0.002f * (p.x - column.x)); }, 14);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
 // Turf that hangs over the edge of a cliff, one cell wide.
-static Picture Turf() {
+static Drawing Turf() {
 	ShapePainter painter({192, 72});
 	auto body = [](Vec2 p) {
 		float nearest = p.y + 10;
@@ -221,11 +212,11 @@ static Picture Turf() {
 	};
 	painter.Fill([&](Vec2 p) { return body(p - Vec2{0, 6}); }, Color{0, 0, 0, 0.22f}, 8);
 	painter.Fill(body, [](Vec2 p) { return Gray(1 - 0.16f * std::clamp((p.y + 36) / 56, 0.f, 1.f)); }, 2);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
 // Small things on the ground.
-static Picture Tuft() {
+static Drawing Tuft() {
 	ShapePainter painter({96, 64});
 	static constexpr std::pair<Vec2, float> blades[]{{{-30, -8}, 0.84f}, {{30, -6}, 0.84f}, {{-15, -22}, 0.92f}, {{16, -20}, 0.92f}, {{1, -27}, 1}};
 	for (const auto& [tip, light] : blades)
@@ -234,18 +225,18 @@ static Picture Tuft() {
 			const float up = std::clamp((foot.y - p.y) / (foot.y - tip.y), 0.f, 1.f);
 			return std::max(Line(p, foot, tip, 1), std::abs(p.x - Lerp(foot.x, tip.x, up * up)) - 7 * (1 - up) - 1);
 		}, Gray(light), 1.5f);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
-static Picture Blossom() {
+static Drawing Blossom() {
 	ShapePainter painter({64, 64});
 	for (int i = 0; i < 5; ++i)
 		painter.Fill([at = Vec2{0, -14}.Turned(72 * float(i))](Vec2 p) { return Disc(p - at, 11.5f); }, white);
 	painter.Fill([](Vec2 p) { return Disc(p, 7); }, Gray(0.72f));
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
-static Picture Pebbles() {
+static Drawing Pebbles() {
 	ShapePainter painter({96, 64});
 	struct Pebble {
 		Vec2 at;
@@ -256,10 +247,10 @@ static Picture Pebbles() {
 		painter.Fill([=](Vec2 p) { return Disc(Vec2{p.x - at.x, (p.y - at.y) * 1.5f}, size); },
 					 [=](Vec2 p) { return Gray(0.97f - 0.12f * (p.y - at.y) / size); });
 	}
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
-static Picture Cloud() {
+static Drawing Cloud() {
 	ShapePainter painter({288, 200}, 1);
 	struct Puff {
 		Vec2 at;
@@ -283,11 +274,11 @@ static Picture Cloud() {
 			const float lit = std::clamp(0.5f - q.y * 0.75f - q.x * 0.15f, 0.f, 1.f);
 			return Mixed(shade, light, 0.7f + 0.6f * lit).WithAlpha(lit);
 		}, 12);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
 // A soap bubble, to lie over what it holds.
-static Picture Bubble() {
+static Drawing Bubble() {
 	ShapePainter painter({160, 160}, 1);
 	painter.Fill([](Vec2 p) { return Disc(p, 76); }, [](Vec2 p) {
 		const float out = p.Length() / 76;
@@ -296,33 +287,29 @@ static Picture Bubble() {
 	painter.Fill([](Vec2 p) { return Line(p, {-42, -34}, {-26, -48}, 8); }, white.WithAlpha(0.9f), 3);
 	painter.Fill([](Vec2 p) { return Disc(p - Vec2{-50, -16}, 5); }, white.WithAlpha(0.85f), 2);
 	painter.Fill([](Vec2 p) { return Line(p, {38, 46}, {50, 32}, 3.5f); }, white.WithAlpha(0.6f), 4);
-	return Finish(painter, 1);
+	return {std::move(painter)};
 }
 
 // From nothing above to white below: laid over a colour, it makes a sky.
-static Picture Shade() {
+static Drawing Shade() {
 	ShapePainter painter({32, 256});
 	painter.Fill([](Vec2) { return -10.f; }, [](Vec2 p) { return white.WithAlpha((p.y + 128) / 256); });
-	Picture picture = Finish(painter, 1);
-	const Vec2 inset{(picture.to.x - picture.from.x) / 4, (picture.to.y - picture.from.y) / 128};
-	picture.from += inset;
-	picture.to -= inset;
-	return picture;
+	return {std::move(painter), 0, {0.5f, 1 / 128.f}};
 }
 
 // A round hill far away, lit from above.
-static Picture Hill() {
+static Drawing Hill() {
 	ShapePainter painter({1024, 512}, 0.5f);
 	painter.Fill([](Vec2 p) { return Disc({p.x / 2, p.y - 250}, 250) * 1.5f; },
 				 [](Vec2 p) { return Gray(1 - 0.22f * std::clamp((p.y + 256) / 400, 0.f, 1.f)); });
-	return Finish(painter, 0.5f);
+	return {std::move(painter)};
 }
 
 // ---- What has its own colours ----
 
 static constexpr float iconFineness = 1.5f;
 
-static Picture Coin() {
+static Drawing Coin() {
 	ShapePainter painter({128, 128}, iconFineness);
 	painter.Fill([](Vec2 p) { return Disc(p - Vec2{0, 4}, 58); }, Color::Hex(0xb8620c));
 	painter.Fill([](Vec2 p) { return Disc(p + Vec2{0, 2}, 58); },
@@ -336,10 +323,10 @@ static Picture Coin() {
 	// A gleam runs over it.
 	painter.Fill([](Vec2 p) { return std::max(Disc(p + Vec2{0, 2}, 55), std::abs(p.x + p.y * 0.55f + 30) - 9); }, white.WithAlpha(0.35f), 1.5f);
 	painter.Fill([](Vec2 p) { return std::max(Disc(p + Vec2{0, 2}, 55), std::abs(p.x + p.y * 0.55f + 11) - 3.5f); }, white.WithAlpha(0.3f), 1.5f);
-	return Finish(painter, iconFineness);
+	return {std::move(painter)};
 }
 
-static Picture Gem() {
+static Drawing Gem() {
 	ShapePainter painter({128, 128}, iconFineness);
 	static constexpr Vec2 a{-32, -44}, b{32, -44}, left{-56, -12}, right{56, -12}, foot{0, 54}, c{-22, -12}, d{22, -12}, top{0, -44};
 	auto outline = [](Vec2 p) { return Polygon(p, {a, b, right, foot, left}) - 4; };
@@ -355,10 +342,10 @@ static Picture Gem() {
 		painter.Fill([&](Vec2 p) { return Polygon(p, {facet.a, facet.b, facet.c}) - 0.6f; }, Color::Hex(facet.color));
 	painter.Fill([](Vec2 p) { return Line(p, {-27, -38}, {-44, -16}, 2.5f); }, white.WithAlpha(0.85f), 2);
 	painter.Fill([](Vec2 p) { return Line(p, {-18, -38}, {4, -38}, 2.2f); }, white.WithAlpha(0.7f), 2);
-	return Finish(painter, iconFineness);
+	return {std::move(painter)};
 }
 
-static Picture Energy() {
+static Drawing Energy() {
 	ShapePainter painter({128, 128}, iconFineness);
 	auto bolt = [](Vec2 p) { return Polygon(p, {{14, -50}, {-32, 8}, {-4, 8}, {-14, 50}, {34, -12}, {5, -12}}); };
 	painter.Fill([&](Vec2 p) { return bolt(p - Vec2{0, 4}) - 8; }, Color::Hex(0xb5560a));
@@ -366,10 +353,10 @@ static Picture Energy() {
 	painter.Fill([&](Vec2 p) { return bolt(p) - 3.5f; },
 				 [](Vec2 p) { return Mixed(Color::Hex(0xfff27a), Color::Hex(0xffc21c), (p.y + 50) / 100); });
 	painter.Fill([&](Vec2 p) { return std::max(bolt(p) + 1, p.x * 0.8f + p.y * 0.62f + 9); }, white.WithAlpha(0.45f), 2);
-	return Finish(painter, iconFineness);
+	return {std::move(painter)};
 }
 
-static Picture Key() {
+static Drawing Key() {
 	ShapePainter painter({128, 128}, iconFineness);
 	auto key = [](Vec2 p) {
 		const Vec2 q = p.Turned(45);
@@ -381,11 +368,11 @@ static Picture Key() {
 	painter.Fill([&](Vec2 p) { return key(p) - 3; }, Color::Hex(0xe08a18));
 	painter.Fill(key, [](Vec2 p) { return Mixed(Color::Hex(0xfff08a), Color::Hex(0xffb524), (p.y + 50) / 100); });
 	painter.Fill([&](Vec2 p) { return std::max(key(p) + 3, -key(p + Vec2{2.5f, 3.5f}) - 5); }, white.WithAlpha(0.6f), 2);
-	return Finish(painter, iconFineness);
+	return {std::move(painter)};
 }
 
 // It stands on its blade.
-static Picture Shovel() {
+static Drawing Shovel() {
 	ShapePainter painter({128, 128}, iconFineness);
 	auto shaft = [](Vec2 p) { return std::min(Line(p, {0, -44}, {0, 10}, 5.5f), Line(p, {-15, -48}, {15, -48}, 6.5f)); };
 	auto blade = [](Vec2 p) { return Polygon(p, {{-20, 8}, {20, 8}, {19, 32}, {0, 51}, {-19, 32}}) - 6; };
@@ -395,11 +382,11 @@ static Picture Shovel() {
 	painter.Fill([&](Vec2 p) { return blade(p) - 3; }, Color::Hex(0x45617c));
 	painter.Fill(blade, [](Vec2 p) { return Mixed(Color::Hex(0xf2f9ff), Color::Hex(0x8fb2d0), (p.x + p.y * 0.4f + 14) / 46); });
 	painter.Fill([](Vec2 p) { return Line(p, {0, 6}, {0, 26}, 4); }, Color::Hex(0x6c8dab), 2);
-	return Finish(painter, iconFineness);
+	return {std::move(painter)};
 }
 
 // Experience: a star on a round badge.
-static Picture Experience() {
+static Drawing Experience() {
 	ShapePainter painter({128, 128}, iconFineness);
 	auto star = [](Vec2 p) { return Star(p - Vec2{0, 3}, 5, 44, 24) - 11; };
 	painter.Fill([&](Vec2 p) { return star(p - Vec2{0, 4}) - 3; }, Color::Hex(0x14509c));
@@ -407,11 +394,11 @@ static Picture Experience() {
 	painter.Fill([&](Vec2 p) { return star(p) + 2; },
 				 [](Vec2 p) { return Mixed(Color::Hex(0x9be8ff), Color::Hex(0x3fa9f5), (p.y + 45) / 80); });
 	painter.Fill([&](Vec2 p) { return std::max(star(p) + 8, p.y + 6 + p.x * 0.25f); }, white.WithAlpha(0.5f), 4);
-	return Finish(painter, iconFineness);
+	return {std::move(painter)};
 }
 
 // A golden star: what is counted as points.
-static Picture Points() {
+static Drawing Points() {
 	ShapePainter painter({128, 128}, iconFineness);
 	auto star = [](Vec2 p) { return Star(p - Vec2{0, 3}, 5, 44, 24) - 11; };
 	painter.Fill([&](Vec2 p) { return star(p - Vec2{0, 4}) - 3; }, Color::Hex(0xb5560a));
@@ -419,11 +406,11 @@ static Picture Points() {
 	painter.Fill([&](Vec2 p) { return star(p) + 2; },
 				 [](Vec2 p) { return Mixed(Color::Hex(0xfff27a), Color::Hex(0xffc21c), (p.y + 45) / 80); });
 	painter.Fill([&](Vec2 p) { return std::max(star(p) + 8, p.y + 6 + p.x * 0.25f); }, white.WithAlpha(0.5f), 4);
-	return Finish(painter, iconFineness);
+	return {std::move(painter)};
 }
 
 // A film to watch.
-static Picture Video() {
+static Drawing Video() {
 	ShapePainter painter({128, 128}, iconFineness);
 	painter.Fill([](Vec2 p) { return Box(p - Vec2{0, 4}, {54, 42}, 16); }, Color::Hex(0x5b2aa0));
 	painter.Fill([](Vec2 p) { return Box(p, {54, 42}, 16); },
@@ -432,12 +419,12 @@ static Picture Video() {
 	auto play = [](Vec2 p) { return Polygon(p, {{-12, -18}, {18, 0}, {-12, 18}}) - 5; };
 	painter.Fill([&](Vec2 p) { return play(p - Vec2{0, 4}); }, Color::Hex(0x5b2aa0));
 	painter.Fill(play, white);
-	return Finish(painter, iconFineness);
+	return {std::move(painter)};
 }
 
 struct FixedShape {
 	std::string_view name;
-	Picture (*draw)();
+	Drawing (*draw)();
 };
 static constexpr FixedShape fixedShapes[]{
 		{"white", White}, {"circle", Circle}, {"ring", Ring}, {"glow", Glow}, {"spot", Spot}, {"rays", Rays}, {"beam", Beam},
@@ -450,12 +437,12 @@ static constexpr FixedShape fixedShapes[]{
 Picture DrawShape(std::string_view name) {
 	for (const FixedShape& shape : fixedShapes)
 		if (shape.name == name)
-			return shape.draw();
+			return Drawing::Later(shape.draw);
 	for (const StretchedShape& shape : stretchedShapes)
 		if (name.starts_with(shape.name)) {
 			const std::string_view kind = name.substr(shape.name.size());
 			if (kind.empty() || kind == "-small" || kind == "-large")
-				return shape.draw(kind.empty() ? 36 : kind == "-small" ? 20 : 60);
+				return Drawing::Later([draw = shape.draw, radius = kind.empty() ? 36.f : kind == "-small" ? 20.f : 60.f] { return draw(radius); });
 		}
 	return {};
 }

@@ -5,9 +5,7 @@
 
 #include <SDL.h>
 
-static constexpr float canvasWidth = 1080, shortest = 16 / 9.f, longest = 21.5f / 9;
-
-WindowTarget::WindowTarget(SDL_Renderer* renderer) : renderer(renderer) {}
+WindowTarget::WindowTarget(SDL_Renderer* renderer) : ScreenTarget(SDL_RenderGetWindow(renderer)), renderer(renderer) {}
 
 WindowTarget::~WindowTarget() {
 	for (const PageCopy& copy : copies)
@@ -15,36 +13,23 @@ WindowTarget::~WindowTarget() {
 			SDL_DestroyTexture(copy.texture);
 }
 
-Rect WindowTarget::View() const {
+Vec2 WindowTarget::PixelSize() const {
 	int width = 1, height = 1;
 	SDL_GetRendererOutputSize(renderer, &width, &height);
-	const Vec2 window{float(std::max(1, width)), float(std::max(1, height))};
-	const Vec2 view{std::round(std::min(window.x, window.y / shortest)), std::round(std::min(window.y, window.x * longest))};
-	return {std::floor((window.x - view.x) / 2), std::floor((window.y - view.y) / 2), view.x, view.y};
+	return {float(width), float(height)};
 }
 
-Vec2 WindowTarget::CanvasSize() const {
-	const Rect view = View();
-	return {canvasWidth, canvasWidth * view.height / view.width};
+bool WindowTarget::IsPaced() const {
+	SDL_RendererInfo info{};
+	SDL_GetRendererInfo(renderer, &info);
+	return info.flags & SDL_RENDERER_PRESENTVSYNC;
 }
 
-Vec2 WindowTarget::ToCanvas(Vec2 point) const {
-	// On fine displays, events are told in coarser units than pixels.
-	int pixels = 1, unused = 0, units = 0;
-	SDL_GetRendererOutputSize(renderer, &pixels, &unused);
-	if (SDL_Window* window = SDL_RenderGetWindow(renderer))
-		SDL_GetWindowSize(window, &units, &unused);
-	const float pixelsPerUnit = units > 0 ? float(pixels) / float(units) : 1;
-	const Rect view = View();
-	return (point * pixelsPerUnit - Vec2{view.x, view.y}) * (canvasWidth / view.width);
-}
-
-SDL_Texture* WindowTarget::UpToDate(int number, bool gray) {
+SDL_Texture* WindowTarget::UpToDate(int number) {
 	const Atlas::Page& page = Atlas::Pages()[size_t(number)];
-	const size_t index = size_t(number) * 2 + gray;
-	if (copies.size() <= index)
-		copies.resize(index + 1);
-	PageCopy& copy = copies[index];
+	if (copies.size() <= size_t(number))
+		copies.resize(size_t(number) + 1);
+	PageCopy& copy = copies[size_t(number)];
 	if (copy.placesSeen == page.places.size())
 		return copy.texture;
 	if (!copy.texture) {
@@ -58,24 +43,12 @@ SDL_Texture* WindowTarget::UpToDate(int number, bool gray) {
 		SDL_SetTextureBlendMode(copy.texture, SDL_BLENDMODE_BLEND);
 		SDL_SetTextureScaleMode(copy.texture, SDL_ScaleModeLinear);
 	}
-	std::vector<Pixel> grayPixels;
 	for (; copy.placesSeen < page.places.size(); ++copy.placesSeen)
 		for (int level = 0; level < Atlas::levels; ++level) {
 			const Atlas::Place place = Atlas::InTexture(page.places[copy.placesSeen], level);
 			const SDL_Rect rect{place.x, place.y, place.width, place.height};
 			const Pixel* pixels = &page.pixels[size_t(place.y) * Atlas::pageSize + size_t(place.x)];
-			if (!gray) {
-				SDL_UpdateTexture(copy.texture, &rect, pixels, Atlas::pageSize * int(sizeof(Pixel)));
-				continue;
-			}
-			grayPixels.clear();
-			for (int y = 0; y < place.height; ++y)
-				for (int x = 0; x < place.width; ++x) {
-					const Pixel pixel = pixels[y * Atlas::pageSize + x];
-					const uint8_t light = pixel.Light();
-					grayPixels.push_back({light, light, light, pixel.a});
-				}
-			SDL_UpdateTexture(copy.texture, &rect, grayPixels.data(), place.width * int(sizeof(Pixel)));
+			SDL_UpdateTexture(copy.texture, &rect, pixels, Atlas::pageSize * int(sizeof(Pixel)));
 		}
 	return copy.texture;
 }
@@ -87,18 +60,18 @@ void WindowTarget::Flush() {
 	indices.clear();
 }
 
-void WindowTarget::AddQuad(const DrawQuad& quad, const Rect& view, float scale, bool gray) {
-	SDL_Texture* texture = UpToDate(quad.page, gray);
+void WindowTarget::AddQuad(const DrawQuad& quad, const Rect& view, float scale) {
+	const Atlas::Spot& spot = Atlas::SpotOf(quad.picture);
+	SDL_Texture* texture = UpToDate(spot.page);
 	if (texture != current)
 		Flush();
 	current = texture;
 
 	auto toByte = [](float value) { return uint8_t(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); };
-	const float alpha = gray ? quad.tint.a * float(quad.gray) / 255 : quad.tint.a;
-	const SDL_Color color{toByte(quad.tint.r), toByte(quad.tint.g), toByte(quad.tint.b), toByte(alpha)};
+	const SDL_Color color{toByte(quad.tint.r), toByte(quad.tint.g), toByte(quad.tint.b), toByte(quad.tint.a)};
 	const int level = Atlas::LevelFor(quad, scale);
 	const Vec2 textureSize{Atlas::pageSize, Atlas::textureHeight};
-	const Vec2 from = Atlas::InTexture(quad.from, level), to = Atlas::InTexture(quad.to, level);
+	const Vec2 from = Atlas::InTexture(spot, quad.from, level), to = Atlas::InTexture(spot, quad.to, level);
 	const Vec2 inTexture[4]{from, {to.x, from.y}, to, {from.x, to.y}};
 	const int first = int(vertices.size());
 	for (int i = 0; i < 4; ++i) {
@@ -122,8 +95,20 @@ void WindowTarget::Draw(const DrawList& list, Color background) {
 	setColor(background);
 	SDL_RenderFillRectF(renderer, &whole);
 
+	grays.clear();
+	const std::span<const DrawQuad> seen = Atlas::Seen(list);
+	for (DrawQuad quad : seen)
+		if (quad.gray > 0) {
+			quad.picture = Atlas::GrayOf(quad.picture);
+			quad.tint.a *= float(quad.gray) / 255;
+			grays.push_back(quad);
+		}
+	Atlas::Prepare(seen);
+	Atlas::Prepare(grays);
+
+	auto gray = grays.begin();
 	int clip = -1;
-	for (const DrawQuad& quad : list.Quads()) {
+	for (const DrawQuad& quad : seen) {
 		if (quad.clip != clip) {
 			Flush();
 			clip = quad.clip;
@@ -134,9 +119,9 @@ void WindowTarget::Draw(const DrawList& list, Color background) {
 			SDL_RenderSetClipRect(renderer, &rect);
 		}
 		if (quad.gray < 255)
-			AddQuad(quad, view, scale, false);
+			AddQuad(quad, view, scale);
 		if (quad.gray > 0)
-			AddQuad(quad, view, scale, true);
+			AddQuad(*gray++, view, scale);
 	}
 	Flush();
 	SDL_RenderPresent(renderer);

@@ -6,6 +6,7 @@
 
 #include <SDL.h>
 #include <cmath>
+#include <sys/resource.h>
 #include <thread>
 
 struct KnownSound {
@@ -59,7 +60,12 @@ void Sound::Close() {
 
 // The thread has all that it needs for itself, so nobody ever waits for it.
 static std::shared_future<SoundSamples> Render(const SoundScore& score) {
-	std::packaged_task<SoundSamples()> task([score, players = instruments] { return RenderSound(score, players); });
+	std::packaged_task<SoundSamples()> task([score, players = instruments] {
+		// Music takes a while and can wait; the first picture of the game can't.
+		if (score.isMusic)
+			setpriority(PRIO_PROCESS, 0, 10);
+		return RenderSound(score, players);
+	});
 	std::shared_future<SoundSamples> rendered = task.get_future().share();
 	std::thread(std::move(task)).detach();
 	return rendered;

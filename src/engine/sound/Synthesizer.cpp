@@ -196,7 +196,6 @@ static void AddRoom(SoundTape& tape, float amount) {
 	std::array<std::vector<float>, 4> echoes{std::vector<float>(1557), std::vector<float>(2053),
 											 std::vector<float>(2687), std::vector<float>(3251)};
 	std::array<float, 4> dull{};
-	std::vector<Frame> wet(tape.frames.size());
 	size_t clock = 0;
 	for (int pass = tape.isLoop ? 0 : 1; pass < 2; ++pass)
 		for (size_t i = 0; i < tape.frames.size(); ++i, ++clock) {
@@ -208,11 +207,11 @@ static void AddRoom(SoundTape& tape, float amount) {
 			const float half = (heard[0] + heard[1] + heard[2] + heard[3]) / 2;
 			for (size_t e = 0; e < 4; ++e)
 				echoes[e][clock % echoes[e].size()] = 0.78f * (heard[e] - half) + tape.frames[i][e % 2];
-			wet[i] = {heard[0] + heard[2], heard[1] + heard[3]};
+			if (pass == 1) {
+				tape.frames[i][0] += amount * (heard[0] + heard[2]);
+				tape.frames[i][1] += amount * (heard[1] + heard[3]);
+			}
 		}
-	for (size_t i = 0; i < wet.size(); ++i)
-		for (size_t side = 0; side < 2; ++side)
-			tape.frames[i][side] += amount * wet[i][side];
 }
 
 SoundSamples RenderSound(const SoundScore& score, const std::map<std::string, SoundInstrument>& instruments) {

@@ -1,7 +1,6 @@
 #include "engine/ui/Theme.h"
 
-#include "engine/draw/Atlas.h"
-#include "engine/draw/ShapePainter.h"
+#include "engine/draw/Drawing.h"
 
 #include <array>
 
@@ -79,6 +78,11 @@ const TextStyle& Theme::Text(ButtonRole role) {
 
 static constexpr Color white, shade = Color::Hex(0x3a1d10);
 
+struct PaintedSurface {
+	Drawing drawing;
+	float around;
+};
+
 // A body with round corners that can be stretched. Operations count their insets from its edge; y grows downwards.
 class SurfacePainter {
 public:
@@ -103,7 +107,7 @@ public:
 	auto Falling(Color above, Color below, float height) const {
 		return [=, top = -half](Vec2 p) { return Mixed(above, below, (p.y - top) / height); };
 	}
-	Surface Done() const { return {Atlas::Add(painter.Result(), 1, corner + around), around}; }
+	PaintedSurface Done() { return {{std::move(painter), corner + around}, around}; }
 
 	float Distance(Vec2 p, float inset, float above = 0, float below = 0) const {
 		const Vec2 size{half - inset, half - inset - (above + below) / 2};
@@ -117,7 +121,7 @@ private:
 	static Vec2 Whole(float half) { return {2 * half, 2 * half}; }
 };
 
-static Surface PaintButton(const Candy& candy) {
+static PaintedSurface PaintButton(const Candy& candy) {
 	constexpr float lip = 13;
 	SurfacePainter s(46, 16, 24);
 	s.Shadow(8, 18, 0.42f);
@@ -135,7 +139,7 @@ static Surface PaintButton(const Candy& candy) {
 	return s.Done();
 }
 
-static Surface PaintClose() {
+static PaintedSurface PaintClose() {
 	const Candy& candy = CandyOf(ButtonRole::Close);
 	constexpr float radius = Theme::touchSize / 2, around = 14;
 	ShapePainter painter({2 * (radius + around), 2 * (radius + around)});
@@ -157,10 +161,10 @@ static Surface PaintClose() {
 	};
 	painter.Fill(cross(8, 4), candy.deep.WithAlpha(0.8f));
 	painter.Fill(cross(7, 0), white);
-	return {Atlas::Add(painter.Result()), around};
+	return {{std::move(painter)}, around};
 }
 
-static Surface PaintPopup() {
+static PaintedSurface PaintPopup() {
 	SurfacePainter s(72, 34, 40);
 	s.Shadow(16, 36, 0.5f);
 	s.Body(0, Color::Hex(0xa8582a));
@@ -172,7 +176,7 @@ static Surface PaintPopup() {
 	return s.Done();
 }
 
-static Surface PaintCard(Color face, Color edge, Color lip) {
+static PaintedSurface PaintCard(Color face, Color edge, Color lip) {
 	SurfacePainter s(36, 10, 16);
 	s.Shadow(4, 10, 0.22f);
 	s.Body(0, lip);
@@ -182,7 +186,7 @@ static Surface PaintCard(Color face, Color edge, Color lip) {
 }
 
 // Pressed into what lies below.
-static Surface PaintHollow(float corner, Color face, Color rim, Color light) {
+static PaintedSurface PaintHollow(float corner, Color face, Color rim, Color light) {
 	SurfacePainter s(corner, 3, 12);
 	s.Body(-2, light, 6);
 	s.Body(0, rim);
@@ -191,7 +195,7 @@ static Surface PaintHollow(float corner, Color face, Color rim, Color light) {
 }
 
 // Its folded ends hang behind the band. Stretched in its width only.
-static Surface PaintRibbon() {
+static PaintedSurface PaintRibbon() {
 	constexpr float half = 84, around = 12, drop = 18;
 	const Candy candy{Color::Hex(0xff8f6b), Color::Hex(0xee4f45), Color::Hex(0x9c2430)};
 	const float width = half + 8;
@@ -232,10 +236,10 @@ static Surface PaintRibbon() {
 	painter.Fill(body(4, 0), candy.deep);
 	painter.Fill(body(4, 9), [&](Vec2 p) { return Mixed(candy.light, candy.full, (p.y + half) / (1.3f * half)); });
 	painter.Fill([&](Vec2 p) { return std::max(body(10, 9)(p), p.y + half * 0.42f); }, white.WithAlpha(0.22f), 3);
-	return {Atlas::Add(painter.Result(), 1, half + around), around};
+	return {{std::move(painter), half + around}, around};
 }
 
-static Surface PaintTopBar() {
+static PaintedSurface PaintTopBar() {
 	SurfacePainter s(44, 24, 16);
 	s.Shadow(6, 24, 0.35f);
 	s.Body(0, Color::Hex(0xa8582a));
@@ -244,7 +248,7 @@ static Surface PaintTopBar() {
 	return s.Done();
 }
 
-static Surface PaintCounter() {
+static PaintedSurface PaintCounter() {
 	SurfacePainter s(34, 3, 8);
 	s.Body(-1, white.WithAlpha(0.6f), 4);
 	s.Body(0, Color::Hex(0x5a3220));
@@ -252,7 +256,7 @@ static Surface PaintCounter() {
 	return s.Done();
 }
 
-static Surface PaintBadge() {
+static PaintedSurface PaintBadge() {
 	SurfacePainter s(25, 8, 4);
 	s.Shadow(3, 8, 0.4f);
 	s.Body(0, white);
@@ -261,18 +265,14 @@ static Surface PaintBadge() {
 	return s.Done();
 }
 
-static Surface PaintPlain(Color color) {
+static PaintedSurface PaintPlain(Color color) {
 	ShapePainter painter({8, 8});
 	painter.Fill([](Vec2) { return -9.f; }, color);
-	Picture picture = Atlas::Add(painter.Result());
 	// Its edge must not blend into what lies beside it in the atlas.
-	const Vec2 inset = (picture.to - picture.from) * 0.25f;
-	picture.from += inset;
-	picture.to = picture.to - inset;
-	return {picture, 0};
+	return {{std::move(painter), 0, {0.5f, 0.5f}}, 0};
 }
 
-static Surface PaintBarFill(const Candy& candy) {
+static PaintedSurface PaintBarFill(const Candy& candy) {
 	SurfacePainter s(22, 1, 4);
 	s.Body(0, candy.deep);
 	s.Body(0, s.Falling(candy.light, candy.full, 40), 0, 4);
@@ -280,7 +280,7 @@ static Surface PaintBarFill(const Candy& candy) {
 	return s.Done();
 }
 
-static Surface PaintKnob() {
+static PaintedSurface PaintKnob() {
 	SurfacePainter s(45, 10, 0);
 	s.Shadow(4, 10, 0.4f);
 	s.Body(0, Color::Hex(0xc9a06c));
@@ -288,7 +288,7 @@ static Surface PaintKnob() {
 	return s.Done();
 }
 
-static Surface Paint(Look look) {
+static PaintedSurface Paint(Look look) {
 	switch (look) {
 	case Look::Popup:
 		return PaintPopup();
@@ -309,27 +309,31 @@ static Surface Paint(Look look) {
 	case Look::Tooltip:
 		return PaintCard(Color::Hex(0xfff6e4), Color::Hex(0xb98a5e), Color::Hex(0x9a6b42));
 	case Look::Dim:
-		return PaintPlain(Theme::dim);
+		break;
 	}
-	return {};
+	return PaintPlain(Theme::dim);
 }
 
-static Surface Paint(ButtonRole role) {
+static PaintedSurface Paint(ButtonRole role) {
 	return role == ButtonRole::Close ? PaintClose() : PaintButton(CandyOf(role));
 }
 
-static Surface Paint(BarRole role) {
+static PaintedSurface Paint(BarRole role) {
 	static constexpr ButtonRole alike[] = {ButtonRole::Primary, ButtonRole::Ad, ButtonRole::Secondary,
 										   ButtonRole::Premium};
 	return PaintBarFill(CandyOf(alike[int(role)]));
 }
 
-// Painted when first shown: a start doesn't wait for what it doesn't need.
+template <class Draw> static Surface Planned(Draw paint) {
+	const float around = Drawing::Measured(paint).around;
+	return {Drawing::Later([paint] { return paint().drawing; }), around};
+}
+
 template <class Role> static const Surface& Painted(Role role) {
 	static std::array<Surface, 16> surfaces;
 	Surface& surface = surfaces[size_t(role)];
 	if (!surface.picture)
-		surface = Paint(role);
+		surface = Planned([role] { return Paint(role); });
 	return surface;
 }
 
@@ -346,11 +350,12 @@ const Surface& Theme::BarFill(BarRole role) {
 }
 
 const Surface& Theme::BarTrack() {
-	static const ::Surface surface = PaintHollow(28, Color::Hex(0x6e4a3a), Color::Hex(0x462a20), white.WithAlpha(0.5f));
+	static const ::Surface surface =
+			Planned([] { return PaintHollow(28, Color::Hex(0x6e4a3a), Color::Hex(0x462a20), white.WithAlpha(0.5f)); });
 	return surface;
 }
 
 const Surface& Theme::Knob() {
-	static const ::Surface surface = PaintKnob();
+	static const ::Surface surface = Planned(PaintKnob);
 	return surface;
 }
