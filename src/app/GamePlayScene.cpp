@@ -9,6 +9,10 @@
 #include "board/items/AreaToastMessageView.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/OpenChestPopup.h"
+#include "economy/market/ChestRewardInfoPopup.h"
+#include "economy/market/ItemBuyConformationView.h"
+#include "economy/market/MarketManager.h"
+#include "economy/market/MarketView.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -46,6 +50,9 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<IngredientsBuyView>(canvas);
 		BaseView::Create<NewRecipeView>(canvas);
 		BaseView::Create<CompleteActionPopup>(canvas);
+		BaseView::Create<MarketView>(canvas);
+		BaseView::Create<ItemBuyConformationView>(canvas);
+		BaseView::Create<ChestRewardInfoPopup>(canvas);
 		BaseView::Create<MapGemsBuyView>(canvas);
 		BaseView::Create<HowToGetKeysView>(canvas);
 		BaseView::Create<QuestInfoView>(canvas);
@@ -67,5 +74,6 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<PixiHelper>();
 	scene.AddComponent<QuestManager>();
 	scene.AddComponent<DailyTaskManager>();
+	scene.AddComponent<MarketManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

@@ -3,6 +3,7 @@
 #include "app/GamePlayScene.h"
 #include "app/IntroScene.h"
 #include "board/BoardKinds.h"
+#include "economy/EconomyKinds.h"
 #include "engine/app/Engine.h"
 #include "engine/core/SceneObject.h"
 #include "framework/RestartManager.h"
@@ -14,6 +15,7 @@ void StartGame(Engine& engine) {
 	RegisterBoardKinds();
 	RegisterProductionKinds();
 	RegisterProgressionKinds();
+	RegisterEconomyKinds();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
 	SceneManager::Register(BuildInSceneName::RESTART_SCENE,

@@ -43,6 +43,7 @@ struct Deed {
 		// For coins or gems, on a market.
 		GoodsBought,
 		AnimalFed,
+		// In a market. What was free doesn't count.
 	};
 
 	Kind kind;

@@ -7,8 +7,8 @@ void RewardSlot::OnCreate() {
 	Panel::OnCreate();
 	SetSize({size, size});
 	Ui ui(*this);
-	icon = ui.Icon("").Size(size * 0.7f, size * 0.7f).At(Anchor::Center, {0, -size * 0.05f});
-	amount = ui.Text("", TextRole::Counter).Size(size * 0.86f, size * 0.28f).At(Anchor::Bottom, {0, -size * 0.04f});
+	icon = ui.Icon(picture).Size(size * 0.7f, size * 0.7f).At(Anchor::Center, {0, -size * 0.05f});
+	amount = ui.Text(text, TextRole::Counter).Size(size * 0.86f, size * 0.28f).At(Anchor::Bottom, {0, -size * 0.04f});
 }
 
 void RewardSlot::Show(const RewardConfig& reward, int count) {
@@ -17,7 +17,11 @@ void RewardSlot::Show(const RewardConfig& reward, int count) {
 														   : "");
 }
 
-void RewardSlot::Show(const std::string& picture, const std::string& text) {
+void RewardSlot::Show(const std::string& newPicture, const std::string& newText) {
+	picture = newPicture;
+	text = newText;
+	if (!icon)
+		return;
 	icon->SetPicture(picture);
 	amount->SetText(text);
 }

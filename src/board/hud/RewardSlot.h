@@ -14,9 +14,6 @@ class RewardSlot : public Panel {
 public:
 	explicit RewardSlot(float size = 200) : Panel(Look::Slot), size(size) {}
 
-	Icon* icon = nullptr;
-	Label* amount = nullptr;
-
 	// Count is how many of an item; a currency brings its own amount.
 	void Show(const RewardConfig& reward, int count = 1);
 	void Show(const std::string& picture, const std::string& text);
@@ -25,4 +22,7 @@ public:
 
 private:
 	const float size;
+	std::string picture, text;
+	Icon* icon = nullptr;
+	Label* amount = nullptr;
 };

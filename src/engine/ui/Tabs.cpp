@@ -10,12 +10,17 @@ void Tabs::OnCreate() {
 		tab->SetSize({width > 0 ? width : std::clamp(needed, 150.f, 380.f), 108});
 		tabs.push_back(tab);
 	}
+	if (chosen >= 0)
+		Choose(chosen);
 }
 
 void Tabs::Choose(int number) {
-	if (number < 0 || number >= int(tabs.size()))
+	if (number < 0 || number >= int(names.size()))
 		return;
 	chosen = number;
+	// Before it is on the screen for the first time.
+	if (tabs.empty())
+		return;
 	for (int i = 0; i < int(tabs.size()); ++i) {
 		tabs[size_t(i)]->role = i == number ? ButtonRole::Primary : ButtonRole::Disabled;
 		if (Label* text = tabs[size_t(i)]->Text())

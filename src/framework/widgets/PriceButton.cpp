@@ -15,6 +15,7 @@ const char* PriceButton::Mark(const Currency& currency) {
 void PriceButton::OnCreate() {
 	Button::OnCreate();
 	Ui(*this).Text("").Do([this](Label& label) { label.SetStyle(Theme::Text(role)); }).Fill(24);
+	currency ? Write(currency->Value()) : SetText(text);
 }
 
 void PriceButton::SetPrice(Currency& newCurrency, int newAmount, int newBefore, std::string newText) {
@@ -32,7 +33,8 @@ void PriceButton::SetStorePrice(std::string price) {
 	if (currency)
 		currency->onCurrencyChange.Remove(this, &PriceButton::Write);
 	currency = nullptr;
-	SetText(std::move(price));
+	text = std::move(price);
+	SetText(text);
 }
 
 void PriceButton::Write(int owned) {

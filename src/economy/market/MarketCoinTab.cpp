@@ -1,0 +1,48 @@
+#include "economy/market/MarketCoinTab.h"
+
+#include "board/Deeds.h"
+#include "economy/market/ItemBuyConformationView.h"
+#include "economy/market/MarketManager.h"
+#include "engine/ui/Ui.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/effects/VFXView.h"
+#include "framework/views/Localized.h"
+#include "framework/widgets/PriceButton.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+void MarketCoinTab::Build() {
+	list = Ui(*this).List().Fill();
+}
+
+void MarketCoinTab::Init() {
+	list->Content().DestroyChildren();
+	Stack* grid = Ui(list->Content()).Grid(3, 20);
+	for (const MarketCoinSlotConfig& pack : MarketManager::Instance()->Data().marketCoinSlotData)
+		AddPack(grid->Object(), pack);
+}
+
+void MarketCoinTab::AddPack(SceneObject& grid, const MarketCoinSlotConfig& pack) {
+	Ui(grid).Panel(Look::Card).Size(290, 440).With([&](Ui card) {
+		card.Text(pack.lableText, TextRole::Small).Do(Localized::Add).At(Anchor::Top, {0, 16}).Size(250, 62);
+		Icon* icon = card.Icon(pack.iconImage).Size(180, 180).At(Anchor::Top, {0, 84});
+		card.Text(fmt::format("+{}", pack.coinCount), TextRole::Counter).At(Anchor::Top, {0, 262}).Size(240, 54);
+		PriceButton* button = card.Add<PriceButton>("Buy").Size(254, 112).At(Anchor::Bottom, {0, -18});
+		button->SetPrice(DataManager::Gems(), pack.gemsForBuyPack);
+		button->onClick.Add(this, [this, &pack, icon] { Buy(pack, *icon); });
+	});
+}
+
+void MarketCoinTab::Buy(const MarketCoinSlotConfig& pack, Icon& from) {
+	GameplayUIManager::Instance()->GetView<ItemBuyConformationView>()->Show(
+			"Do you want to make this Purchase?", pack.iconImage, pack.coinCount, pack.gemsForBuyPack,
+			[&pack, icon = Ref<Icon>(&from)] {
+				DataManager::Coin().Add(pack.coinCount);
+				if (VFXView* effects = VFXView::Instance(); effects && icon)
+					effects->CoinAnimation().UIStartAnimation(Canvas::Place(icon->Object()).Center(), pack.coinCount);
+				const std::string what = fmt::format("{}Coins_{}Gems", pack.coinCount, pack.gemsForBuyPack);
+				AnalyticsEventManager::LogEvent("Market_PurchaseData", {{"Coin", what}}, "Coin:" + what);
+				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(pack.gemsForBuyPack), "trade", "market");
+				Deeds::onDeed({.kind = Deed::GoodsBought});
+			});
+}

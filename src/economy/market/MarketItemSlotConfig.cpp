@@ -1,0 +1,49 @@
+#include "economy/market/MarketItemSlotConfig.h"
+
+#include "board/items/ResourceManager.h"
+#include "economy/market/MarketManager.h"
+#include "engine/core/Random.h"
+#include "framework/Constant.h"
+
+static std::vector<int> ListedChains(const MarketItemSlotConfig& slot) {
+	std::vector<int> chains;
+	for (const std::string& name : slot.items)
+		if (const auto item = ResourceManager::Instance()->FindItem(name + " 0"))
+			chains.push_back(item->id);
+	return chains;
+}
+
+MarketSlotSaveDataConfig MarketItemSlotConfig::Offer() const {
+	const MarketRule* kind = MarketRule::Find(rule);
+	if (!kind || levels.empty())
+		return {};
+	const MarketManager* market = MarketManager::Instance();
+	const MarketSlotSaveDataConfig* drawn = market ? market->GetSaveItem(tab, id) : nullptr;
+	MarketSlotSaveDataConfig offer = drawn ? *drawn : MarketSlotSaveDataConfig{0, -1, Random::Pick(levels)};
+	if (drawn && kind->keepsDrawn)
+		return offer;
+	const std::vector<int> chains = kind->items ? kind->items(*this) : ListedChains(*this);
+	offer.itemId = chains.empty() ? ItemIDConstant::None : Random::Pick(chains);
+	return offer;
+}
+
+int MarketItemSlotConfig::GetCoinAmount(const MarketSlotSaveDataConfig& offer) const {
+	const MarketRule* kind = MarketRule::Find(rule);
+	return kind && kind->coins ? kind->coins(offer.itemId, offer.itemLevel) : coins;
+}
+
+int MarketItemSlotConfig::GetGemsAmount(const MarketSlotSaveDataConfig& offer) const {
+	const MarketRule* kind = MarketRule::Find(rule);
+	return kind && kind->gems ? kind->gems(offer.itemId, offer.itemLevel) : gems;
+}
+
+bool MarketItemSlotConfig::IsFixSlot() const {
+	const MarketRule* kind = MarketRule::Find(rule);
+	return kind && kind->isFix;
+}
+
+bool MarketItemSlotConfig::IsFreeChest(const MarketSlotSaveDataConfig& offer) const {
+	const MarketRule* kind = MarketRule::Find(rule);
+	return (kind && kind->isFreeChest && kind->isFreeChest()) ||
+		   (isChestSlot && (offer.itemId == ItemIDConstant::FreeChest || offer.itemId == ItemIDConstant::MetaFreeChest));
+}

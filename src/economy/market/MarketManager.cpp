@@ -1,0 +1,142 @@
+#include "economy/market/MarketManager.h"
+
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "economy/market/MarketView.h"
+#include "engine/core/Log.h"
+#include "engine/store/ContentFile.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/TimeManager.h"
+#include "framework/data/BoardRecord.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/hud/HudButton.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
+
+void MarketManager::OnCreate() {
+	Manager::OnCreate();
+	ContentFile file(content);
+	file.Read(marketTabData);
+	for (auto& [tab, slots] : marketTabData.marketItemSlotData)
+		for (MarketItemSlotConfig& slot : slots) {
+			slot.tab = tab;
+			const std::string place = EnumName(tab) + fmt::format("[{}]", slot.id);
+			file.Expect(MarketRule::Find(slot.rule), place + ".rule", "a known rule");
+			file.Expect(GetSlotConfig(tab, slot.id) == &slot, place + ".id", "another one for each slot");
+		}
+}
+
+void MarketManager::OnStart() {
+	SetData();
+	if (Hud* hud = Hud::Instance()) {
+		button = hud->Add<HudButton>(Hud::BottomLeft, "market", 20, "🛒");
+		button->onClick.Add(this, [] {
+			GameplayUIManager::Instance()->GetView<MarketView>()->Show(MarketTabType::Ingredients);
+		});
+		UpdateButton();
+	}
+	counting = Count();
+}
+
+void MarketManager::SetData() {
+	const std::string text = GameMode::Current().record->GetMarketData();
+	if (text.empty())
+		return ResetMarket();
+	if (!ParseJson(text))
+		LogError("The saved market can't be read. New goods come.");
+	data = FromText<MarketDataConfig>(text);
+	const DateTime now = TimeManager::Now();
+	const auto period = int64_t(std::max(1, marketTabData.resetHour)) * 60;
+	// An end lies at most one period ahead, whatever the clock said then.
+	if (data.endTime > now && data.endTime <= now + TimeSpan::FromMinutes(double(period)))
+		return;
+	// The periods go on as if the game had been open.
+	const auto elapsed = std::max<int64_t>(0, int64_t((now - data.endTime).TotalMinutes()));
+	Reset(now + TimeSpan::FromMinutes(double(period - elapsed % period)));
+}
+
+void MarketManager::ResetMarket() {
+	Reset(TimeManager::Now() + TimeSpan::FromHours(marketTabData.resetHour));
+}
+
+void MarketManager::Reset(DateTime endTime) {
+	data = {endTime, {}};
+	Save();
+	UpdateButton();
+	onReset();
+}
+
+TimeSpan MarketManager::MarketResetReaminTime() const {
+	return std::max(data.endTime - TimeManager::Now(), TimeSpan{});
+}
+
+Routine MarketManager::Count() {
+	for (;;) {
+		if (MarketResetReaminTime() <= TimeSpan{})
+			ResetMarket();
+		onTimer(MarketResetReaminTime());
+		co_await Seconds(1);
+	}
+}
+
+// ---- The slots ----
+
+const MarketItemSlotConfig* MarketManager::GetSlotConfig(MarketTabType tab, int id) const {
+	if (const auto* slots = marketTabData.marketItemSlotData.Get(tab))
+		for (const MarketItemSlotConfig& slot : *slots)
+			if (slot.id == id)
+				return &slot;
+	return nullptr;
+}
+
+const MarketSlotSaveDataConfig* MarketManager::GetSaveItem(MarketTabType tab, int slotId) const {
+	const auto* slots = data.sloatSaveData.Get(tab);
+	return slots ? slots->Get(slotId) : nullptr;
+}
+
+void MarketManager::Save(MarketTabType tab, int slotId, const MarketSlotSaveDataConfig& slot) {
+	data.sloatSaveData[tab][slotId] = slot;
+	Save();
+	UpdateButton();
+}
+
+void MarketManager::Save() const {
+	GameMode::Current().record->SaveMarketData(ToText(data));
+}
+
+bool MarketManager::IsFreeChestWaiting(const MarketItemSlotConfig& slot, const MarketSlotSaveDataConfig& offer) {
+	// The first one is the tutorial's.
+	return slot.IsFreeChest(offer) && offer.buyCount < slot.limit && DataManager::Level().Value() >= slot.unlockLevel &&
+		   TutorialProgress::IsTutorialStepComplete(9, 0);
+}
+
+bool MarketManager::HasFreeChest(MarketTabType tab) const {
+	const auto* slots = marketTabData.marketItemSlotData.Get(tab);
+	return slots && std::ranges::any_of(*slots, [](const MarketItemSlotConfig& slot) {
+		return IsFreeChestWaiting(slot, slot.Offer());
+	});
+}
+
+void MarketManager::UpdateButton() {
+	if (!button)
+		return;
+	const auto& tabs = marketTabData.marketItemSlotData;
+	const bool hasNews = std::ranges::any_of(tabs, [this](const auto& tab) { return HasFreeChest(tab.first); });
+	button->badge->ShowRedNotificationIcon(hasNews);
+}
+
+// ---- What was bought ----
+
+void MarketManager::AddRewardToBubble(int itemId, int level, int numOfQuantity) {
+	if (!bubble)
+		bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
+	bubble->InitWithReward(std::vector<RewardConfig>(size_t(numOfQuantity), {.itemID = itemId, .level = level}));
+}
+
+void MarketManager::GiveRewardInBubble() {
+	if (bubble)
+		bubble->Object().SetActive(true);
+	bubble = {};
+}

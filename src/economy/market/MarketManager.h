@@ -1,0 +1,75 @@
+// A board's market: what stands on its shelves, until when, and how much of it was bought. New goods come every few hours,
+// or for gems. What is bought gathers in one reward bubble that floats over the board when the window closes.
+//
+// Each board that has a market brings one of these, with content of its own; MarketView shows whichever there is.
+#pragma once
+
+#include "economy/market/MarketItemSlotConfig.h"
+#include "engine/core/Ref.h"
+#include "engine/core/Routine.h"
+#include "engine/core/Signal.h"
+#include "framework/Manager.h"
+
+class HudButton;
+class RewardBubble;
+
+struct MarketCoinSlotConfig {
+	int coinCount = 0, gemsForBuyPack = 0;
+	// A term.
+	std::string lableText, iconImage;
+};
+JSON_FIELDS(MarketCoinSlotConfig, coinCount, gemsForBuyPack, lableText, iconImage)
+
+struct MarketTabData {
+	int resetHour = 6, resetMarketGemsAmount = 99;
+	std::vector<MarketCoinSlotConfig> marketCoinSlotData;
+	OrderedMap<MarketTabType, std::vector<MarketItemSlotConfig>> marketItemSlotData;
+};
+JSON_FIELDS(MarketTabData, resetHour, resetMarketGemsAmount, marketCoinSlotData, marketItemSlotData)
+
+class MarketManager : public Manager<MarketManager> {
+public:
+	// A file of content/.
+	explicit MarketManager(std::string content = "market.json") : content(std::move(content)) {}
+
+	// Once a second, with the time until new goods come.
+	Signal<TimeSpan> onTimer;
+	Signal<> onReset;
+
+	const MarketTabData& Data() const { return marketTabData; }
+	// None if there is no such slot.
+	const MarketItemSlotConfig* GetSlotConfig(MarketTabType tab, int id) const;
+	// None before the slot was laid out since the last reset.
+	const MarketSlotSaveDataConfig* GetSaveItem(MarketTabType tab, int slotId) const;
+	void Save(MarketTabType tab, int slotId, const MarketSlotSaveDataConfig& slot);
+	DateTime EndTime() const { return data.endTime; }
+	TimeSpan MarketResetReaminTime() const;
+
+	// Something can be taken for nothing.
+	bool HasFreeChest(MarketTabType tab) const;
+	static bool IsFreeChestWaiting(const MarketItemSlotConfig& slot, const MarketSlotSaveDataConfig& offer);
+
+	// A new period begins now.
+	void ResetMarket();
+
+	// Saved at once, seen when the window closes.
+	void AddRewardToBubble(int itemId, int level, int numOfQuantity);
+	void GiveRewardInBubble();
+
+	void OnCreate() override;
+	void OnStart() override;
+
+private:
+	void SetData();
+	void Reset(DateTime endTime);
+	void Save() const;
+	void UpdateButton();
+	Routine Count();
+
+	const std::string content;
+	MarketTabData marketTabData;
+	MarketDataConfig data;
+	Routine counting;
+	Ref<RewardBubble> bubble;
+	HudButton* button = nullptr;
+};

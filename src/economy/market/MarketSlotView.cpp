@@ -1,0 +1,115 @@
+#include "economy/market/MarketSlotView.h"
+
+#include "board/Deeds.h"
+#include "board/items/ResourceManager.h"
+#include "economy/market/ChestRewardInfoPopup.h"
+#include "economy/market/ItemBuyConformationView.h"
+#include "economy/market/MarketManager.h"
+#include "economy/market/MarketView.h"
+#include "engine/ui/Ui.h"
+#include "framework/Constant.h"
+#include "framework/CrossSceneNotificationManager.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/GlobalUIManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/views/InfoView.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "framework/widgets/PriceButton.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+void MarketSlotView::OnCreate() {
+	Panel::OnCreate();
+	SetSize({290, 440});
+	Ui ui(*this);
+	name = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 16}).Size(190, 62);
+	icon = ui.Icon("").Size(180, 180).At(Anchor::Top, {0, 84});
+	quantity = ui.Text("", TextRole::Counter).At(Anchor::Top, {70, 214}).Size(110, 54);
+	left = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 268}).Size(200, 40);
+	soldOut = ui.Text("Sold out", TextRole::Heading).Do(Localized::Add).At(Anchor::Bottom, {0, -46}).Size(240, 70);
+	buyButton = ui.Add<PriceButton>("Buy").Size(254, 112).At(Anchor::Bottom, {0, -18})
+						.OnClick(this, &MarketSlotView::OnBuyButtonClick);
+	claimButton = ui.Button(LocalizationKeyConstant::CLAIM).Do(Localized::Add).Size(254, 112).At(Anchor::Bottom, {0, -18})
+						  .OnClick(this, &MarketSlotView::OnBuyButtonClick);
+	ui.Button("", ButtonRole::Ghost).Named("Info").Size(70, 70).At(Anchor::TopRight, {2, -2})
+			.OnClick(this, &MarketSlotView::OnInfoButtonClick).With([](Ui button) { button.Icon("ℹ️").Size(44, 44); });
+}
+
+bool MarketSlotView::IsFreeChestWaiting() const {
+	return MarketManager::IsFreeChestWaiting(slot, offer);
+}
+
+void MarketSlotView::SetLayout(const MarketSlotSaveDataConfig& newOffer) {
+	offer = newOffer;
+	MarketManager::Instance()->Save(slot.tab, slot.id, offer);
+
+	const ResourceManager& items = *ResourceManager::Instance();
+	name->SetText(Localized::Translate(items.GetItemName(offer.itemId, offer.itemLevel)));
+	icon->SetPicture(items.GetItemRender(offer.itemId, offer.itemLevel));
+	quantity->SetText(fmt::format("x {}", slot.numOfQuantity));
+	left->SetText(fmt::format("{}/{}", slot.limit - offer.buyCount, slot.limit));
+
+	const bool isSoldOut = IsAllItemClaim() || (slot.IsFreeChest(offer) && !IsFreeChestWaiting());
+	look = isSoldOut ? Look::CardMuted : Look::Card;
+	icon->gray = isSoldOut;
+	soldOut->Object().SetActive(isSoldOut);
+	left->Object().SetActive(!isSoldOut);
+	buyButton->Object().SetActive(!isSoldOut && !IsFree());
+	claimButton->Object().SetActive(!isSoldOut && IsFree());
+	if (const int coins = slot.GetCoinAmount(offer); coins > 0)
+		buyButton->SetPrice(DataManager::Coin(), coins);
+	else
+		buyButton->SetPrice(DataManager::Gems(), slot.GetGemsAmount(offer));
+}
+
+void MarketSlotView::OnBuyButtonClick() {
+	if (IsAllItemClaim())
+		return;
+	if (IsFree()) {
+		CrossSceneNotificationManager::SaveChestTime(MarketManager::Instance()->EndTime());
+		return GiveItem(false);
+	}
+	if (TutorialProgress::IsTutorialRunning())
+		return ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
+	if (const int coins = slot.GetCoinAmount(offer); coins > 0)
+		return DataManager::Coin().Add(-coins, [this] { GiveItem(true); }, buyButton->Object().WorldPosition());
+
+	const int gems = slot.GetGemsAmount(offer);
+	GameplayUIManager::Instance()->GetView<ItemBuyConformationView>()->Show(
+			"Do you want to make this Purchase?", icon->PictureName(), slot.numOfQuantity, gems, WhileAlive(this, [this, gems] {
+				GiveItem(true);
+				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems), "trade", "market");
+			}));
+}
+
+void MarketSlotView::ReportPurchase() const {
+	const std::string what = fmt::format("{}_{}c_{}g", ResourceManager::Instance()->GetItemName(offer.itemId, offer.itemLevel),
+										 slot.GetCoinAmount(offer), slot.GetGemsAmount(offer));
+	if (offer.buyCount == slot.limit)
+		AnalyticsEventManager::LogEvent("Market_MaxPurchaseData", {{EnumName(slot.tab), what}}, EnumName(slot.tab) + ":" + what);
+	AnalyticsEventManager::LogEvent("Market_PurchaseData", {{EnumName(slot.tab), what}}, EnumName(slot.tab) + ":" + what);
+	if (slot.GetGemsAmount(offer) > 0)
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_market", "Aud_Gems_spent_market___");
+}
+
+void MarketSlotView::GiveItem(bool isBought) {
+	++offer.buyCount;
+	ReportPurchase();
+	auto* view = GameplayUIManager::Instance()->GetView<MarketView>();
+	view->Collect(icon->Object(), icon->PictureName());
+	MarketManager::Instance()->AddRewardToBubble(offer.itemId, offer.itemLevel, slot.numOfQuantity);
+	SetLayout(offer);
+	if (isBought)
+		Deeds::onDeed({.kind = Deed::GoodsBought, .itemId = offer.itemId, .level = offer.itemLevel});
+	view->UpdateNews();
+}
+
+void MarketSlotView::OnInfoButtonClick() {
+	if (TutorialProgress::IsTutorialRunning())
+		return ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
+	if (slot.isChestSlot)
+		GameplayUIManager::Instance()->GetView<ChestRewardInfoPopup>()->Show(offer.itemId, offer.itemLevel);
+	else
+		GlobalUIManager::Instance()->GetView<InfoView>()->Show("Description", slot.infoText, true);
+}

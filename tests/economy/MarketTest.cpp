@@ -1,0 +1,128 @@
+#include "../board/TestBoard.h"
+
+#include "board/hud/MainView.h"
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "economy/EconomyKinds.h"
+#include "economy/market/ChestRewardInfoPopup.h"
+#include "economy/market/ItemBuyConformationView.h"
+#include "economy/market/MarketManager.h"
+#include "economy/market/MarketView.h"
+#include "engine/core/Clock.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/views/InfoView.h"
+#include "framework/views/MessageView.h"
+
+#include <gtest/gtest.h>
+
+struct MarketTest : testing::Test {
+	TestBoard board{{"ee.", "..."}, [](SceneObject& scene) {
+		RegisterEconomyKinds();
+		AddMainView(scene);
+		scene.AddChild("BoardViews", [](SceneObject& canvas) {
+			canvas.AddComponent<Canvas>(10);
+			BaseView::Create<MarketView>(canvas);
+			BaseView::Create<ItemBuyConformationView>(canvas);
+			BaseView::Create<ChestRewardInfoPopup>(canvas);
+			BaseView::Create<MessageView>(canvas);
+			canvas.AddComponent<GameplayUIManager>();
+		});
+		scene.AddComponent<MarketManager>();
+	}};
+	HeadlessGame& game = *board.game;
+
+	static MarketManager& Market() { return *MarketManager::Instance(); }
+	void Open(MarketTabType tab) {
+		GameplayUIManager::Instance()->GetView<MarketView>()->Show(tab);
+		game.Run(1);
+	}
+	static const MarketSlotSaveDataConfig& Saved(MarketTabType tab, int id) { return *Market().GetSaveItem(tab, id); }
+	void Picture(const char* name) {
+		if (const char* folder = std::getenv("WENDLOW_PICTURES"))
+			game.SavePicture(std::filesystem::path(folder) / name);
+	}
+};
+
+TEST_F(MarketTest, WhatIsBoughtComesInOneBubbleWhenTheWindowCloses) {
+	DataManager::Coin().SetValue(1000);
+	DataManager::Gems().SetValue(20);
+	Open(MarketTabType::Special);
+	Picture("market.png");
+	game.Tap("Slot 2/Buy");
+	game.Run(0.3f);
+	EXPECT_EQ(DataManager::Coin().Value(), 750);
+	game.Tap("Slot 1/Claim");
+	game.Run(0.3f);
+	Picture("market2.png");
+	EXPECT_EQ(Saved(MarketTabType::Special, 1).buyCount, 1);
+	EXPECT_FALSE(game.IsVisible("Slot 1/Claim"));
+
+	// Gems are asked for.
+	game.Tap("Slot 4/Buy");
+	game.Run(1);
+	Picture("confirm.png");
+	game.Tap("ItemBuyConformationView/Buy");
+	game.Run(1);
+	EXPECT_EQ(DataManager::Gems().Value(), 8);
+	game.Tap("Slot 2/Info");
+	game.Run(1);
+	Picture("chest.png");
+	game.Tap("ChestRewardInfoPopup/Close");
+	game.Run(1);
+
+	ASSERT_EQ(RewardBubbleHelper::Instance()->Bubbles().size(), 1u);
+	const RewardBubble* bubble = RewardBubbleHelper::Instance()->Bubbles()[0];
+	EXPECT_FALSE(bubble->Object().IsActive());
+	EXPECT_EQ(bubble->pendingRewards.size(), 3u);
+	game.Tap("MarketView/Close");
+	game.Run(1);
+	EXPECT_TRUE(bubble->Object().IsActive());
+
+	Open(MarketTabType::Coin);
+	Picture("coins.png");
+}
+
+TEST_F(MarketTest, KeepsItsGoodsUntilThePeriodEnds) {
+	using enum MarketTabType;
+	DataManager::Coin().SetValue(1000);
+	GameMode::Current().record->discovery.AddToDiscovery(20, 1, {});
+	Open(Special);
+	game.Tap("Slot 2/Buy");
+	game.Run();
+	const DateTime end = Market().EndTime();
+	EXPECT_EQ(end - Clock::Now() <= TimeSpan::FromHours(6), true);
+
+	board.Restart(TimeSpan::FromHours(1));
+	Open(Special);
+	EXPECT_EQ(Market().EndTime(), end);
+	EXPECT_EQ(Saved(Special, 2).buyCount, 1);
+
+	// The periods go on while nobody plays.
+	board.Restart(TimeSpan::FromHours(20));
+	EXPECT_LE((Market().EndTime() - end - TimeSpan::FromHours(18)).TotalMinutes(), 1);
+	Open(Special);
+	EXPECT_EQ(Saved(Special, 2).buyCount, 0);
+
+	game.Leave(TimeSpan::FromHours(7));
+	game.Run(1.1f);
+	EXPECT_GT(Market().EndTime(), Clock::Now());
+}
+
+TEST_F(MarketTest, NewGoodsCanBeBoughtAndDamagedOnesAreReplaced) {
+	DataManager::Gems().SetValue(100);
+	Open(MarketTabType::Special);
+	game.Tap("Slot 1/Claim");
+	game.Run(1);
+	game.Tap("NewGoods");
+	game.Run(1);
+	game.Tap("BlueButton");
+	game.Run(1);
+	EXPECT_EQ(DataManager::Gems().Value(), 1);
+	EXPECT_TRUE(game.IsVisible("Slot 1/Claim"));
+
+	GameMode::Current().record->SaveMarketData("{\"endTime\":");
+	board.Restart();
+	Open(MarketTabType::Special);
+	EXPECT_TRUE(game.IsVisible("Slot 1/Claim"));
+}
