@@ -13,11 +13,13 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/views/InfoView.h"
 #include "framework/views/MessageView.h"
+#include "production/ProductionKinds.h"
 
 #include <gtest/gtest.h>
 
 struct MarketTest : testing::Test {
 	TestBoard board{{"ee.", "..."}, [](SceneObject& scene) {
+		RegisterProductionKinds();
 		RegisterEconomyKinds();
 		AddMainView(scene);
 		scene.AddChild("BoardViews", [](SceneObject& canvas) {
