@@ -40,10 +40,9 @@ struct Deed {
 		MineEmptied,
 		// Of a season.
 		LandHealed,
-		// For coins or gems, on a market.
+		// In a market, for coins or gems. What was free does not count.
 		GoodsBought,
 		AnimalFed,
-		// In a market. What was free doesn't count.
 	};
 
 	Kind kind;
