@@ -33,7 +33,9 @@ void TopbarView::OnCreate() {
 	};
 	coin = add(Hud::Top, 30, DataManager::Coin(), "coin", "coin");
 	gems = add(Hud::Top, 40, DataManager::Gems(), "gems", "gem");
-	keys = add(Hud::Tools, 0, DataManager::Keys(), "keys", "magic wand");
+	// They open land of the main board.
+	if (mode.kind == GameMode::MainBoard)
+		keys = add(Hud::Tools, 0, DataManager::Keys(), "keys", "magic wand");
 
 	if (!mode.energy)
 		return;
@@ -55,7 +57,8 @@ void TopbarView::OnStart() {
 		Season::onChange.Add(this, &TopbarView::OnSeasonChange);
 		OnSeasonChange(Season::isActive, Season::isPassHeld);
 	}
-	keys->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<HowToGetKeysView>(); });
+	if (keys)
+		keys->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<HowToGetKeysView>(); });
 	DataManager::Level().onCurrencyChange.Add(this, &TopbarView::CheckLevelChange);
 	ShowProfilePicture();
 	SetSettingRedNotification();

@@ -19,10 +19,10 @@ class Label;
 class TopbarView : public Manager<TopbarView> {
 public:
 	HudButton* profileButton = nullptr;
-	// None on a board without experience, or without energy.
+	HudCounter *coin = nullptr, *gems = nullptr;
+	// None on boards that pay no experience, have no energy, or whose land needs no keys.
 	HudLevel* level = nullptr;
-	HudCounter* energy = nullptr;
-	HudCounter *coin = nullptr, *gems = nullptr, *keys = nullptr;
+	HudCounter *energy = nullptr, *keys = nullptr;
 
 	void OnCreate() override;
 	void OnStart() override;
