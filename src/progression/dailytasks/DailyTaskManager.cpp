@@ -223,7 +223,7 @@ void DailyTaskManager::GiveAllTaskFinishReward() {
 // ---- What the player sees ----
 
 void DailyTaskManager::OnTasksChange() {
-	if (view)
+	if (view && view->IsActive())
 		view->SetTasksView(true);
 	SetBadge(false);
 }

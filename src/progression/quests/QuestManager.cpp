@@ -178,7 +178,6 @@ void QuestManager::OnDeed(const Deed& deed) {
 			{Deed::ObstacleRemoved, QuestType::CommonQuestDigResource},
 			{Deed::MineWorked, QuestType::CommonQuestUseMine},
 			{Deed::TimerItemReady, QuestType::TimerItemQuest},
-			{Deed::BuildingFinished, QuestType::TimerItemQuest},
 	};
 	static constexpr std::pair<int, QuestType> made[]{
 			{ItemIDConstant::Crystal, QuestType::CommonQuestCreateCrystal},
