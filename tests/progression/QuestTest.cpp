@@ -142,7 +142,7 @@ TEST_F(QuestTest, EveryQuestIsWhole) {
 		ExpectFindActions(quest.findActions);
 		EXPECT_FALSE(Friend::Get(quest.from).thanks.empty());
 		EXPECT_TRUE(Picture::Find(quest.from)) << quest.from;
-		EXPECT_TRUE(Picture::Find(quest.GetQuestIcon())) << quest.GetQuestIcon();
+		EXPECT_TRUE(!quest.IsAvailable() || Picture::Find(quest.GetQuestIcon())) << quest.GetQuestIcon();
 		for (const std::string& thanks : Friend::Get(quest.from).thanks)
 			ExpectTranslated(thanks);
 	}

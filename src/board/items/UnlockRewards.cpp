@@ -2,6 +2,7 @@
 
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -22,14 +23,14 @@ std::string UnlockRewardsConfig::GetRewardString() const {
 void UnlockRewardsConfig::GiveReward() const {
 	if (coins > 0)
 		DataManager::Coin().Add(coins);
-	if (xp > 0)
+	if (xp > 0 && GameMode::Current().paysExperience)
 		DataManager::XP().Add(xp);
 	if (gems > 0) {
 		DataManager::Gems().Add(gems);
 		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(gems), "reward", "progress");
 	}
-	if (energy > 0)
-		DataManager::Energy().Add(energy);
+	if (CurrencyTimeBase* boardEnergy = GameMode::Current().energy; boardEnergy && energy > 0)
+		boardEnergy->Add(energy);
 }
 
 void UnlockRewardsConfig::PlayAnimaion(Vec2 from) const {
@@ -41,7 +42,7 @@ void UnlockRewardsConfig::PlayAnimaion(Vec2 from) const {
 			flight.UIStartAnimation(from, amount);
 	};
 	fly(effects->CoinAnimation(), coins);
-	fly(effects->XpAnimation(), xp);
+	fly(effects->XpAnimation(), GameMode::Current().paysExperience ? xp : 0);
 	fly(effects->GemsAnimation(), gems);
 	fly(effects->EnergyAnimation(), energy);
 }

@@ -247,13 +247,13 @@ QuestManager::Quests QuestManager::CompleteQuest(const QuestReport& report) {
 	return completed;
 }
 
-// What the game doesn't have yet is passed over, and so are friends who have been found already: there is one of each.
+// What the game doesn't have yet is passed over, and so are friends and castles that are there already: there is one of each.
 void QuestManager::GoOnAfter(const QuestConfig& quest) {
 	if (book.IsCommon(quest))
 		return AddCommonQuest();
 	const auto canBeDone = [](const QuestConfig& next) {
-		return next.IsAvailable() &&
-			   !(next.questType == QuestType::Character && Discovery().IsItemDiscovered(next.itemID, next.itemLevel));
+		const bool isUnique = next.questViewType != QuestViewType::CompleteView;
+		return next.IsAvailable() && !(isUnique && Discovery().IsItemDiscovered(next.itemID, next.itemLevel));
 	};
 	const QuestConfig* next = book.Get(quest.nextQuest);
 	while (next && !canBeDone(*next))
