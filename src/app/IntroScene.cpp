@@ -25,7 +25,9 @@
 #include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/assets/AddressableManager.h"
+#include "services/backend/LoginManager.h"
 #include "services/backend/PlayfabManager.h"
+#include "services/backend/PlayfabPlayerStatisticsManager.h"
 #include "services/remoteconfig/FirebaseManager.h"
 #include "services/store/StoreView.h"
 
@@ -62,7 +64,9 @@ static std::vector<StartUpStep> StartUp() {
 			Start<DataManager>(),
 			Start<MetaDataManager>(),
 			Start<LanguageSelectionHelper>(),
+			StartAndWait<LoginManager>(),
 			Start<PlayfabManager>(),
+			Start<PlayfabPlayerStatisticsManager>(),
 			StartAndWait<AddressableManager>(),
 			Start<AdManager>(),
 			StartAndWait<IAPManager>(),

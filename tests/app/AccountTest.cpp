@@ -1,20 +1,30 @@
+// The account through the real game, with a finger.
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/data/DataManager.h"
+#include "services/backend/AccountService.h"
 #include "services/backend/PlayerServerData.h"
 #include "services/backend/PlayfabManager.h"
 
 #include <gtest/gtest.h>
 
 struct AccountTest : testing::Test {
-	HeadlessGame game{StartGame};
+	HeadlessGame game{[](Engine& engine) {
+		PlayfabManager::LogOutFromPlayfab();
+		StartGame(engine);
+	}};
 
-	~AccountTest() override { PlayfabManager::playfabId.clear(); }
+	~AccountTest() override {
+		PlayfabManager::LogOutFromPlayfab();
+		AccountService::line = {};
+	}
 
+	static PlayfabManager& Account() { return *PlayfabManager::Instance(); }
 	void RunUntilPlayable() {
 		game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
+		game.Run(2);
 	}
 	// Plays at a level with an account until the account has everything.
 	void PlayAndSave() {
@@ -24,23 +34,56 @@ struct AccountTest : testing::Test {
 		RunUntilPlayable();
 		DataManager::Coin().SetValue(55);
 		DataManager::Instance()->SaveIAPData("bought");
-		game.Run(10);
-		ASSERT_TRUE(PlayfabManager::IsLoggedIn());
-		ASSERT_TRUE(PlayfabManager::Instance()->playerServerData->saveData.empty());
+		game.RunUntil([] { return Account().IsAllSaved(); }, 60);
 	}
-	void RunThroughRestart() {
+	// What is done ends in a new start of the game.
+	template <class Do> void Restarting(Do&& act) {
 		const Ref<DataManager> old = DataManager::Instance();
-		game.RunUntil([&] { return !old; });
+		act();
+		game.RunUntil([&] { return !old; }, 40);
 		RunUntilPlayable();
+	}
+	void Tap(const char* place) {
+		game.RunUntil([&] { return game.IsVisible(place); });
+		game.Run(0.5f);
+		game.Tap(place);
+		game.Run(0.5f);
 	}
 };
 
-TEST_F(AccountTest, TheAccountsSaveReplacesThatOfTheDevice) {
-	PlayAndSave();
-	DataManager::Coin().SetValue(1);
-	DataManager::Instance()->SaveIAPData("other");
-	PlayfabManager::Instance()->SaveCloudDataToLocal();
-	RunThroughRestart();
+TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
+	RunUntilPlayable();
+	EXPECT_TRUE(game.IsVisible("restore"));
+	DataManager::Level().SetValue(5);
+	game.Restart();
+	RunUntilPlayable();
+	EXPECT_FALSE(game.IsVisible("restore"));
+	DataManager::Coin().SetValue(55);
+	DataManager::Instance()->SaveIAPData("bought");
+
+	Tap("settings");
+	Tap("Your account");
+	Tap("GoogleButton");
+	Tap("LoginSuccessView/OK");
+	EXPECT_TRUE(PlayfabManager::IsLoggedIn());
+
+	Tap("Your account");
+	EXPECT_TRUE(game.Shows("      Logout"));
+	Tap("GoogleButton");
+	Tap("MessageView/BlueButton");
+	EXPECT_TRUE(PlayfabManager::IsLoggedIn());
+	Tap("GoogleButton");
+	Restarting([this] { Tap("MessageView/RedButton"); });
+	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "");
+
+	Tap("restore");
+	Tap("GoogleButton");
+	Tap("LoginSuccessView/OK");
+	game.RunUntil([&] { return game.Shows("Which garden is yours?"); });
+	EXPECT_FALSE(game.IsVisible("LocalSide"));
+	EXPECT_TRUE(game.Shows("Level 6"));
+	Tap("CloudSide/Choose");
+	Restarting([this] { Tap("Replace"); });
 	EXPECT_EQ(DataManager::Coin().Value(), 55);
 	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");
 	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
@@ -48,37 +91,38 @@ TEST_F(AccountTest, TheAccountsSaveReplacesThatOfTheDevice) {
 
 TEST_F(AccountTest, ADamagedGameIsNotWrittenOverTheAccounts) {
 	PlayAndSave();
-	StoredSettings::Main().SetString("PlayerData", "{\"cellData\":");
 	game.engine->scenes.Clear();
-	StoredSettings::Main().Flush();
-	PlayfabManager::playfabId.clear();
+	StoredSettings::Main().SetString("PlayerData", "{\"cellData\":");
 	game.Restart({}, true);
 	RunUntilPlayable();
 	game.RunUntil([&] { return game.Shows("was damaged"); });
-	game.Run(70);
+	Tap("InfoView/OK");
+	game.Run(5);
 	EXPECT_TRUE(PlayfabManager::dataSyncNeed);
-	EXPECT_EQ(PlayfabManager::Instance()->GetRawData("IapOfferData"), "bought");
+	EXPECT_EQ(Account().GetRawData("IapOfferData"), "bought");
 	game.Restart();
 	RunUntilPlayable();
-	game.Run(70);
-	EXPECT_TRUE(PlayfabManager::dataSyncNeed);
-	PlayfabManager::Instance()->SaveCloudDataToLocal();
-	RunThroughRestart();
+	Tap("CloudSide/Choose");
+	Restarting([this] { Tap("Replace"); });
 	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");
+	game.Run(2);
 	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
 }
 
 // Rows are on their way at some of these moments.
 TEST_F(AccountTest, AWipedDeviceDoesNotWipeTheAccount) {
 	PlayAndSave();
-	for (int frames = 0; frames < 12; frames += 3) {
-		PlayfabManager::Instance()->ForceSaveLocalDataToServer();
-		game.Run(float(frames) / 60);
+	for (const float seconds : {0.f, 0.1f, 0.21f, 0.23f}) {
+		DataManager::Instance()->SaveIAPData(std::to_string(seconds));
+		DataManager::Instance()->SaveIAPData("bought");
+		Account().ForceSaveLocalDataToServer();
+		game.Run(seconds);
+		Restarting([] { DataManager::Instance()->ClearAllDataAndRestartGame(); });
+		EXPECT_TRUE(PlayfabManager::dataSyncNeed);
+		game.Run(5);
+		EXPECT_EQ(Account().GetRawData("IapOfferData"), "bought");
+		EXPECT_EQ(Account().GetData<CurrencyDataConfig>("Currency").coin, 55);
+		Restarting([] { Account().SaveCloudDataToLocal(); });
+		EXPECT_EQ(DataManager::Coin().Value(), 55);
 	}
-	DataManager::Instance()->ClearAllDataAndRestartGame();
-	RunThroughRestart();
-	game.Run(70);
-	EXPECT_TRUE(PlayfabManager::dataSyncNeed);
-	EXPECT_EQ(PlayfabManager::Instance()->GetRawData("IapOfferData"), "bought");
-	EXPECT_EQ(PlayfabManager::Instance()->GetData<CurrencyDataConfig>("Currency").coin, 55);
 }

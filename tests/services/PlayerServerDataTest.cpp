@@ -22,7 +22,7 @@ struct PlayerServerDataTest : testing::Test {
 			data.AddComponent<PlayfabManager>();
 		});
 	}};
-	~PlayerServerDataTest() override { PlayfabManager::playfabId.clear(); }
+	~PlayerServerDataTest() override { PlayfabManager::LogOutFromPlayfab(); }
 
 	static DataManager& Data() { return *DataManager::Instance(); }
 	static PlayfabManager& Account() { return *PlayfabManager::Instance(); }
@@ -125,31 +125,29 @@ TEST_F(PlayerServerDataTest, ADamagedRowLeavesTheDeviceAsItIs) {
 	Data().AddInventory(5, 3);
 	for (const char* key :
 		 {"Area-4", "Bubble-0", "Mine", "LeaderboardLeaugeNum", "MetaInventory", "TutorialData", "Currency"}) {
-		Account().playerTitleData = {{"Castle", "{}"}, {key, "{\"1\":"}};
+		Account().playerTitleData = {{"Castle", "{}"}, {"UnloackArea", "[]"}, {key, "{\"1\":"}};
 		EXPECT_FALSE(Server().SaveServerDataToLocal()) << key;
 	}
 	game.Restart();
 	EXPECT_EQ(Data().GetInventory(5), 3);
 	EXPECT_EQ(DataManager::Coin().Value(), 100);
 
-	Account().playerTitleData.clear();
-	EXPECT_TRUE(Server().SaveServerDataToLocal());
-	game.Restart();
-	EXPECT_EQ(Data().GetInventory(5), 0);
-	EXPECT_EQ(DataManager::Coin().Value(), 0);
+	// A save that didn't arrive whole is none.
+	Account().playerTitleData = {{"Castle", "{}"}};
+	EXPECT_FALSE(Server().SaveServerDataToLocal());
+	EXPECT_EQ(Data().GetInventory(5), 3);
 }
 
-TEST(ServerSaveQueueConfig, TakesEightRowsAndNoEmptyOnes) {
-	static std::string logged;
-	logSink = [](const std::string& line, bool) { logged = line; };
-	ServerSaveQueueConfig batch;
-	batch.UpdateValue("Mine", "");
-	logSink = nullptr;
-	EXPECT_NE(logged.find("ServerSaveQueueConfig null : Mine:False----:True"), std::string::npos);
-	EXPECT_FALSE(batch.IsContainKey("Mine"));
-	for (int i = 0; i < 8; ++i) {
-		EXPECT_TRUE(batch.CanAddInQueue());
-		batch.UpdateValue(std::to_string(i), "x");
-	}
-	EXPECT_FALSE(batch.CanAddInQueue());
+TEST_F(PlayerServerDataTest, EightRowsGoAtATimeAndTheMarkOfAWholeSaveLast) {
+	for (char key = 'a'; key < 'i'; ++key)
+		Server().SaveData({key}, "x");
+	Data().AddToUnlockArea(4);
+	Rows first = Server().NextRows();
+	EXPECT_EQ(first.size(), 8u);
+	EXPECT_FALSE(PlayerServerData::IsWhole(first));
+	Server().SaveData("a", "newer");
+	Server().Confirm(first);
+	EXPECT_EQ(Server().NextRows(), (Rows{{"UnloackArea", "[4]"}, {"a", "newer"}}));
+	Server().SaveData("a", "x");
+	EXPECT_EQ(Server().NextRows().size(), 1u);
 }

@@ -1,84 +1,304 @@
-#include "services/backend/PlayfabManager.h"
-#include "engine/app/HeadlessGame.h"
-#include "framework/DeviceManager.h"
-#include "framework/FirebaseRemoteConfig.h"
-#include "framework/data/DataManager.h"
-#include "framework/data/MetaDataManager.h"
-#include "services/backend/AccountService.h"
-#include "services/backend/PlayerServerData.h"
+#include "TestDevice.h"
+
+#include "engine/core/Random.h"
+#include "services/backend/PlayfabPlayerStatisticsManager.h"
 
 #include <gtest/gtest.h>
 
-struct PlayfabManagerTest : testing::Test {
-	HeadlessGame game;
-	PlayfabManager* account = nullptr;
+#include <csignal>
+#include <sys/mman.h>
+#include <sys/wait.h>
 
-	PlayfabManagerTest() { PlayfabManager::playfabId.clear(); }
-	~PlayfabManagerTest() override {
-		AccountService::line = {};
-		PlayfabManager::playfabId.clear();
-	}
-
-	void Start(int level) {
-		NewObject("Config", [](SceneObject& object) { object.AddComponent<FirebaseRemoteConfig>()->Init(); });
-		game.RunUntil([] { return FirebaseRemoteConfig::Instance()->isInit; });
+struct PlayfabManagerTest : testing::Test, TestDevices {
+	// A played game on this device.
+	void Play(int level, int coins) {
 		DataManager::Level().SetValue(level);
-		NewObject("Data", [](SceneObject& object) { object.AddComponent<DataManager>(); });
-		NewObject("MapData", [](SceneObject& object) { object.AddComponent<MetaDataManager>(); });
-		NewObject("Account", [this](SceneObject& object) { account = object.AddComponent<PlayfabManager>(); });
-		game.Run(0.5f);
+		DataManager::Coin().SetValue(coins);
+		DataManager::Instance()->AddInventory(5, coins);
+		game->Run();
 	}
-	Account OnServer() const {
-		Account found;
-		AccountService::LogIn(DeviceManager::GetDeviceID(), [&](const Account* answer) { found = *answer; });
-		StandIn::Frame(0);
-		return found;
-	}
+	static bool IsAsked() { return PlayfabManager::dataSyncNeed; }
 };
 
-TEST_F(PlayfabManagerTest, LogsInFromALevelOn) {
-	Start(2);
-	EXPECT_FALSE(PlayfabManager::IsLoggedIn());
-	account->Object().Destroy();
-	game.Run();
-	Start(3);
-	EXPECT_TRUE(PlayfabManager::IsLoggedIn());
+TEST_F(PlayfabManagerTest, TheDeviceLogsInFromALevelOn) {
+	Use("phone");
+	for (const auto& [level, isLoggedIn] : {std::pair(2, false), std::pair(3, true)}) {
+		Play(level, 10);
+		Restart();
+		EXPECT_EQ(PlayfabManager::IsLoggedIn(), isLoggedIn);
+	}
 }
 
-TEST_F(PlayfabManagerTest, TheWholeSaveReachesTheAccount) {
-	Start(5);
-	DataManager::Coin().SetValue(77);
-	EXPECT_EQ(OnServer().rows.size(), 0u);
-	game.Run(10);
-	EXPECT_TRUE(account->playerServerData->saveData.empty());
-	const Account server = OnServer();
-	EXPECT_EQ(Member<int>(FromText<Json>(server.rows.at("Currency")), "coin"), 77);
-	EXPECT_EQ(server.rows, account->playerTitleData);
+TEST_F(PlayfabManagerTest, TheWholeSaveReachesTheAccountAndThenOnlyWhatChanges) {
+	Use("phone");
+	Play(5, 77);
+	Restart();
+	EXPECT_TRUE(PlayfabManager::playerTitleData.empty());
+	WaitForUpload();
+	EXPECT_EQ(Member<int>(FromText<Json>(Account().GetRawData("Currency")), "coin"), 77);
+	EXPECT_EQ(Account().GetRawData("Inventory"), R"({"5":77})");
+	Account().playerServerData->PackLocalSaveData();
+	EXPECT_TRUE(Account().playerServerData->NextRows().empty());
+	DataManager::Instance()->AddInventory(5, 1);
+	EXPECT_EQ(Account().playerServerData->NextRows(), (std::map<std::string, std::string>{{"Inventory", R"({"5":78})"}}));
 }
 
-TEST_F(PlayfabManagerTest, WhatCouldNotBeSentGoesWithTheNextFullSave) {
-	Start(5);
-	game.Run(10);
+TEST_F(PlayfabManagerTest, WhatCannotBeSentIsTriedAgainAndNeverPilesUp) {
+	Use("phone");
+	Play(5, 77);
+	AccountService::line.failNext = 1;
+	EXPECT_TRUE(SignIn());
 	AccountService::line.offline = true;
-	account->SaveData("Quest", R"({"new":1})");
-	account->ForceSaveLocalDataToServer();
-	game.Run(20);
-	EXPECT_FALSE(account->playerServerData->saveData.empty());
+	for (int i = 0; i < 5; ++i) {
+		Account().ForceSaveLocalDataToServer();
+		game->Run(30);
+	}
+	EXPECT_FALSE(Account().IsAllSaved());
+	EXPECT_LT(Account().playerServerData->saveData.size(), 40u);
 	AccountService::line.offline = false;
-	game.Run(float(account->playfabDataSaveRemoteConfig.reapetSaveTimeInSeconds) + 10);
-	EXPECT_TRUE(account->playerServerData->saveData.empty());
+	WaitForUpload();
+	EXPECT_EQ(CoinsOnServer(), 77);
 }
 
-TEST_F(PlayfabManagerTest, AnAccountWithOtherProgressIsNotOverwritten) {
-	Start(0);
-	const std::string playerId = OnServer().playerId;
-	for (int i = 0; i < 3; ++i)
-		AccountService::UpdateRows(playerId, {{"Quest", "theirs"}}, [](const Account*) {});
-	StandIn::Frame(0);
-	account->Object().Destroy();
-	game.Run();
-	Start(5);
-	EXPECT_TRUE(account->dataSyncNeed);
-	game.Run(70);
-	EXPECT_EQ(OnServer().rows.at("Quest"), "theirs");
+TEST_F(PlayfabManagerTest, AnotherDeviceGetsTheProgressOrKeepsItsOwn) {
+	for (const bool takesCloud : {true, false}) {
+		Use(takesCloud ? "phone" : "phone2");
+		Play(5, 77);
+		EXPECT_TRUE(SignIn());
+		if (IsAsked())
+			Account().SaveLocalDataToServer(), WaitForRestart();
+		WaitForUpload();
+
+		Use(takesCloud ? "tablet" : "tablet2");
+		Play(7, 20);
+		EXPECT_TRUE(SignIn());
+		EXPECT_TRUE(IsAsked());
+		// Nothing is sent while the player thinks, whoever asks for it.
+		Account().ForceSaveLocalDataToServer();
+		DataManager::Instance()->AddInventory(5, 1);
+		game->Run(200);
+		EXPECT_EQ(CoinsOnServer(), 77);
+		EXPECT_TRUE(IsAsked());
+		// Nor after a start anew.
+		Restart(true);
+		game->Run(100);
+		EXPECT_TRUE(IsAsked());
+
+		takesCloud ? Account().SaveCloudDataToLocal() : Account().SaveLocalDataToServer();
+		WaitForRestart();
+		EXPECT_FALSE(IsAsked());
+		WaitForUpload();
+		EXPECT_EQ(Coins(), takesCloud ? 77 : 20);
+		EXPECT_EQ(DataManager::Instance()->GetInventory(5), takesCloud ? 77 : 21);
+		EXPECT_EQ(CoinsOnServer(), Coins());
+	}
+}
+
+TEST_F(PlayfabManagerTest, AChoiceIsNeededWhereTheAccountHasMovedOn) {
+	const struct {
+		int stored, server;
+		const char* writer;
+		bool isAsked;
+	} cases[] = {{10, 10, "", false}, {10, 11, "", false}, {10, 12, "", true}, {12, 10, "", true}, {10, 11, "\"other\"", true}};
+	Use("phone");
+	Play(5, 77);
+	SignIn();
+	WaitForUpload();
+	for (const auto& c : cases) {
+		SCOPED_TRACE(fmt::format("{} and {}", c.stored, c.server));
+		game->Run(1);
+		StoredSettings::Main().SetFloat("ServerDataVersion", float(c.stored));
+		StoredSettings::Main().Flush();
+		const std::string id = PlayfabManager::playfabId;
+		game->engine->scenes.Clear();
+		{
+			StoredSettings accounts(folder / "accounts.db");
+			::Account account = FromText<::Account>(accounts.GetString(id));
+			account.dataVersion = c.server;
+			accounts.SetString(id, ToText(account));
+			if (*c.writer)
+				accounts.SetString(id + "/deviceid", c.writer);
+		}
+		Restart();
+		EXPECT_EQ(IsAsked(), c.isAsked);
+		if (IsAsked())
+			Account().SaveLocalDataToServer(), WaitForRestart();
+	}
+}
+
+TEST_F(PlayfabManagerTest, WhoPlaysElsewhereIsNotWrittenOver) {
+	Use("phone");
+	Play(5, 77);
+	SignIn();
+	WaitForUpload();
+	// The other device has taken the account over and saved.
+	const std::string id = PlayfabManager::playfabId;
+	AccountService::UpdateRows(id, AccountService::anyVersion, {{"deviceid", "\"other\""}, {"Inventory", "theirs"}}, [](const AccountAnswer&) {});
+	game->Run(1);
+	DataManager::Instance()->AddInventory(5, 1);
+	game->Run(200);
+	EXPECT_EQ(OnServer().account.rows["Inventory"], "theirs");
+	Account().LogInAgain();
+	game->Run(1);
+	EXPECT_TRUE(IsAsked());
+}
+
+TEST_F(PlayfabManagerTest, AnAnswerThatGotLostIsNoOtherDevice) {
+	Use("phone");
+	Play(5, 77);
+	SignIn();
+	WaitForUpload();
+	AccountService::UpdateRows(PlayfabManager::playfabId, AccountService::anyVersion, {{"Quest", "{}"}}, [](const AccountAnswer&) {});
+	game->Run(1);
+	Play(5, 88);
+	WaitForUpload();
+	EXPECT_EQ(CoinsOnServer(), 88);
+}
+
+TEST_F(PlayfabManagerTest, SigningOutEmptiesTheDeviceOnlyWhenAllIsSaved) {
+	Use("phone");
+	Play(5, 77);
+	SignIn();
+	Account().OnLogout();
+	AccountService::line.offline = true;
+	game->Run(40);
+	EXPECT_EQ(Coins(), 77);
+	EXPECT_TRUE(LoginManager::IsLoggedIn(LoginType::Google));
+
+	// The same at a start that didn't reach the back end.
+	Restart();
+	game->Run(1);
+	EXPECT_FALSE(PlayfabManager::IsLoggedIn());
+	Account().OnLogout();
+	game->Run(60);
+	EXPECT_EQ(Coins(), 77);
+	EXPECT_TRUE(LoginManager::IsLoggedIn(LoginType::Google));
+
+	AccountService::line.offline = false;
+	Account().OnLogout();
+	WaitForRestart();
+	EXPECT_EQ(Coins(), 100);
+	EXPECT_EQ(DataManager::Instance()->GetInventory(5), 0);
+	EXPECT_FALSE(LoginManager::IsLoggedIn(LoginType::Google));
+	EXPECT_EQ(CoinsOnServer(), 77);
+}
+
+TEST_F(PlayfabManagerTest, TokensLieApartWhereOnlyThePlayerCanRead) {
+	Use("phone");
+	Play(5, 77);
+	SignIn();
+	const std::string code = GoogleSignIn::currentUser().serverAuthCode;
+	EXPECT_EQ(LoginManager::GetAccessToken(LoginType::Google), code);
+	for (const std::string& key : StoredSettings::Main().Keys())
+		EXPECT_EQ(StoredSettings::Main().GetString(key).find(code), std::string::npos) << key;
+	EXPECT_EQ(std::filesystem::status(folder / "phone/credentials.db").permissions(), std::filesystem::perms(0600));
+}
+
+TEST_F(PlayfabManagerTest, ASignInThatFailsAnswersOnce) {
+	Use("phone");
+	Play(5, 77);
+	GoogleSignIn::service.offline = true;
+	EXPECT_FALSE(SignIn());
+	GoogleSignIn::service.offline = false;
+	AccountService::line.failNext = 3;
+	EXPECT_FALSE(SignIn());
+	AccountService::line.failNext = 2;
+	EXPECT_TRUE(SignIn());
+	// Without a code there is nothing to wait for either.
+	LoginManager::LogOut(LoginType::Google);
+	bool answered = false;
+	Account().LoginWithGooglePlayFab([&](bool success) { answered = !success; });
+	EXPECT_TRUE(answered);
+}
+
+TEST_F(PlayfabManagerTest, TheDevicesOwnAccountGoesWhenTheNewOneHasAll) {
+	Use("phone");
+	Play(5, 77);
+	Restart();
+	WaitForUpload();
+	const std::string old = PlayfabManager::playfabId;
+	const auto isThere = [&] {
+		bool found = false;
+		AccountService::GetAccount(old, [&](const AccountAnswer& answer) { found = answer.IsGood(); });
+		StandIn::Frame(0);
+		return found;
+	};
+	EXPECT_TRUE(SignIn());
+	EXPECT_NE(PlayfabManager::playfabId, old);
+	EXPECT_TRUE(isThere());
+	WaitForUpload();
+	game->Run(1);
+	EXPECT_FALSE(isThere());
+}
+
+TEST_F(PlayfabManagerTest, CountersAreSentOnlyWhenAskedFor) {
+	using Name = PlayerStatisticsNameConstant;
+	Use("phone");
+	Play(5, 77);
+	SignIn();
+	NewObject("Statistics", [](SceneObject& object) { object.AddComponent<PlayfabPlayerStatisticsManager>(); });
+	game->Run(0.1f);
+	PlayfabPlayerStatisticsManager::AddPlayerState(Name::IapPurchesCount);
+	PlayfabPlayerStatisticsManager::AddPlayerState(Name::IapPurchesCount);
+	game->Run(0.1f);
+	EXPECT_TRUE(OnServer().account.statistics.empty());
+	EXPECT_FALSE(StoredSettings::Main().Has("PlayerStatisticsData"));
+	Account().playfabDataSaveRemoteConfig.isUsePlayerStatistic = true;
+	PlayfabPlayerStatisticsManager::AddPlayerState(Name::BuildCompleteGem);
+	game->Run(0.1f);
+	EXPECT_EQ(OnServer().account.statistics, (std::map<std::string, int>{{Name::BuildCompleteGem, 1}, {Name::BuildVersion, 10000}, {Name::EnergyShopAdCount, 0}, {Name::EnergyShopCoinCount, 0}, {Name::IapPurchesCount, 2}}));
+	EXPECT_TRUE(StoredSettings::Main().Has("PlayerStatisticsData"));
+}
+
+// A game that earns coins, signs in and out and chooses the better copy is killed again and again, wherever it may be.
+// The most that the player ever had must always be found: here, or in an account that can be had back.
+TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
+	auto* best = static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+	ASSERT_NE(best, MAP_FAILED);
+	*best = 0;
+	const char* wanted = std::getenv("WENDLOW_KILLS");
+	const int rounds = wanted ? std::atoi(wanted) : 25;
+	std::minstd_rand chance(7);
+	for (int round = 0; round < rounds; ++round) {
+		const pid_t player = fork();
+		ASSERT_GE(player, 0);
+		if (player == 0) {
+			Use("phone");
+			Random::Seed(unsigned(round));
+			for (;;) {
+				// A sign-out restarts the game.
+				game->RunUntil([] { return DataManager::Instance() && PlayfabManager::Instance(); });
+				if (IsAsked()) {
+					const int theirs = Account().GetData<CurrencyDataConfig>("Currency").coin;
+					theirs > Coins() ? Account().SaveCloudDataToLocal() : Account().SaveLocalDataToServer();
+					WaitForRestart();
+				} else if (const int action = Random::Range(0, 8); action == 0) {
+					LoginManager::IsLoggedIn(LoginType::Google) ? Account().OnLogout() : void(SignIn());
+				} else if (action == 1) {
+					AccountService::line.failNext = Random::Range(0, 4);
+				}
+				DataManager::Level().SetValue(5);
+				DataManager::Coin().Add(1);
+				DataManager::Instance()->AddInventory(5, 1);
+				const int coins = Coins();
+				game->Run(Random::Range(0.f, 2.f));
+				if (coins > *best && StoredSettings::Main().GetInt("CurrencyCoin") >= coins)
+					*best = coins;
+			}
+		}
+		usleep(useconds_t(20'000 + chance() % 300'000));
+		kill(player, SIGKILL);
+		int end = 0;
+		waitpid(player, &end, 0);
+		ASSERT_TRUE(WIFSIGNALED(end)) << "the game ended by itself in round " << round;
+
+		int most = StoredSettings(folder / "phone/settings.db").GetInt("CurrencyCoin");
+		const StoredSettings accounts(folder / "accounts.db");
+		for (const std::string& key : accounts.Keys())
+			if (key.ends_with("/Currency"))
+				most = std::max(most, Member<int>(FromText<Json>(accounts.GetString(key)), "coin"));
+		ASSERT_GE(most, *best) << "round " << round;
+	}
+	EXPECT_GT(*best, 100);
+	munmap(const_cast<int*>(best), sizeof(int));
 }

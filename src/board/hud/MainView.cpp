@@ -13,10 +13,21 @@
 #include "board/hud/ShovelButton.h"
 #include "board/hud/TopbarView.h"
 #include "board/hud/YourRewardPopUp.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/DeveloperView.h"
+#include "services/backend/AccountViews.h"
+#include "services/backend/LoginManager.h"
+#include "services/backend/LoginView.h"
+
+// Who begins anew may have played before.
+static bool IsRestoreOffered() {
+	return FirebaseRemoteConfig::IsFeatureEnable("RestoreProgressEnable") && GameMode::Current().kind == GameMode::MainBoard &&
+		   DataManager::Level().Value() == 0 && !LoginManager::IsLoggedIn(LoginType::Google);
+}
 
 void AddMainView(SceneObject& scene) {
 	Hud* hud = Hud::Build(scene);
@@ -25,6 +36,12 @@ void AddMainView(SceneObject& scene) {
 		hud->Add<HudButton>(Hud::Left, "developer", 1000, "🛠️")->onClick.Add(hud, [] {
 			GameplayUIManager::Instance()->ShowView<DeveloperView>();
 		});
+	if (IsRestoreOffered())
+		hud->Add<HudButton>(Hud::Left, "restore", 0, "garden from the clouds")->onClick.Add(hud, [] { LoginView::Open(true); });
+	DataManager::Level().onCurrencyChange.Add(hud, [](int) {
+		if (SceneObject* restore = Hud::Place("restore"); restore && !IsRestoreOffered())
+			restore->Destroy();
+	});
 	scene.AddChild("TopBar", [](SceneObject& topBar) { topBar.AddComponent<TopbarView>(); });
 	scene.AddChild("RewardBubbles", [](SceneObject& bubbles) { bubbles.AddComponent<RewardBubbleHelper>(); });
 }
@@ -39,6 +56,7 @@ void AddBoardViews(SceneObject& canvas) {
 	BaseView::Create<CreditView>(canvas);
 	BaseView::Create<YourRewardPopUp>(canvas);
 	BaseView::Create<LevelUpView>(canvas);
+	AddAccountViews(canvas);
 	if (DataManager::developmentBuild) {
 		BaseView::Create<DeveloperView>(canvas);
 		BaseView::Create<DeveloperItemsView>(canvas);

@@ -22,6 +22,7 @@
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "services/analytics/AnalyticsEventManager.h"
+#include "services/backend/LoginView.h"
 #include "services/backend/PlayfabManager.h"
 
 static constexpr float width = 940, room = width - 2 * Theme::margin;
@@ -91,6 +92,7 @@ void PlayerProfileView::Build() {
 				const auto addBadge = [](Button* button) -> ExclamationMarkAnimationView* {
 					return Ui(*button).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {24, -24}).LetsTouchThrough();
 				};
+				add("Your account", ButtonRole::Premium, [] { LoginView::Open(); });
 				languageRedNotification = addBadge(add("Language", ButtonRole::Secondary, [this] { OnLanguageButtonClick(); }));
 				communityRedNotification = addBadge(add("Community", ButtonRole::Secondary, [this] { OnCommunityButtonClick(); }));
 				for (const Link& link : links)

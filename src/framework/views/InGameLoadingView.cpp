@@ -8,10 +8,10 @@ void InGameLoadingView::Build() {
 	Panel* dim = Ui(*this).Panel(Look::Dim).Fill();
 	viewAnimation->SetBackground(dim->Object());
 	Panel* card = Ui(*this).Panel(Look::Popup).Size(620, 420).With([this](Ui panel) {
-		panel.Icon("🌻").Size(170, 170).At(Anchor::Center, {0, -50}).Do([](Icon& flower) {
+		panel.Icon("🌻").Size(170, 170).At(Anchor::Center, {0, -70}).Do([](Icon& flower) {
 			TurnTo(flower.Object(), 360, 2.5f).With(Ease::InOutSine).Repeat();
 		});
-		loadingText = panel.Text("", TextRole::Heading).At(Anchor::Bottom, {0, -60}).FillWidth(Theme::margin);
+		loadingText = panel.Text("", TextRole::Heading).At(Anchor::Bottom, {0, -36}).Size(510, 136);
 	});
 	viewAnimation->AddPart(card->Object());
 }

@@ -10,6 +10,7 @@
 #include "framework/views/Localized.h"
 #include "production/TimedJob.h"
 #include "services/analytics/AnalyticsEventManager.h"
+#include "services/backend/PlayfabPlayerStatisticsManager.h"
 
 void CompleteActionPopup::Build() {
 	BuildPopup(820, 660, "Finish now?").With([this](Ui panel) {
@@ -75,6 +76,7 @@ void CompleteActionPopup::OnOkButton() {
 void CompleteActionPopup::Finish(int paidGems) {
 	const BaseItem& item = job->Item();
 	if (paidGems > 0) {
+		PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::BuildCompleteGem);
 		const std::string name = ResourceManager::Instance()->GetItemName(item.itemID, item.level);
 		AnalyticsEventManager::LogEvent("GemSpeedup", {{name, std::to_string(paidGems)}});
 		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_speed_up", "Aud_Gems_spent_speed_up___");

@@ -4,51 +4,168 @@
 #include "engine/core/Clock.h"
 #include "engine/store/StoredSettings.h"
 
+#include <random>
+
 StandIn AccountService::line;
+std::filesystem::path AccountService::folder;
 
-// Hands over the account as it is stored, keeps what change makes of it, and answers what change answers.
-static void WithAccount(const std::string& playerId, const AccountService::Answer& answer,
-						const std::function<Account(Account&)>& change) {
-	StoredSettings accounts(Engine::DataFolder() / "accounts.db");
-	Account account = FromText<Account>(accounts.GetString(playerId));
-	account.playerId = playerId;
-	const Account reply = change(account);
-	accounts.SetString(playerId, ToText(account));
-	answer(accounts.Flush() ? &reply : nullptr);
+using Change = std::function<AccountAnswer::Error(Account&, StoredSettings&)>;
+
+std::string AccountAnswer::Report() const {
+	switch (error) {
+	case Unreachable:
+		return "the back end can't be reached";
+	case Conflict:
+		return "another device has written to the account";
+	case AccountNotFound:
+		return "there is no such account";
+	default:
+		return "";
+	}
 }
 
-void AccountService::LogIn(const std::string& deviceId, Answer answer) {
-	line.Answer([=](bool reached) {
+// ---- The file: an account, its rows and the ways to it each have their key ----
+
+static std::unique_ptr<StoredSettings> open;
+static std::filesystem::path openFile;
+
+static StoredSettings& Accounts() {
+	const std::filesystem::path file = (AccountService::folder.empty() ? Engine::DataFolder() : AccountService::folder) / "accounts.db";
+	if (!open || openFile != file) {
+		open.reset();
+		open = std::make_unique<StoredSettings>(file);
+		openFile = file;
+	}
+	return *open;
+}
+
+void AccountService::Close() { open.reset(); }
+
+static std::string RowPrefix(const std::string& playerId) { return playerId + "/"; }
+
+static std::string NewId() {
+	static std::random_device random;
+	return fmt::format("{:08X}{:08X}", random(), random());
+}
+
+static void WithAccount(const std::string& playerId, const AccountService::Answer& answer, const Change& change) {
+	AccountService::line.Answer([=](bool reached) {
 		if (!reached)
-			return answer(nullptr);
-		WithAccount(fmt::format("{:016X}", std::hash<std::string>()(deviceId)), answer, [](Account& account) {
-			const Account before = account;
-			account.lastLogin = Clock::Now();
-			return before;
-		});
+			return answer({.error = AccountAnswer::Unreachable});
+		StoredSettings& accounts = Accounts();
+		if (!accounts.Has(playerId))
+			return answer({.error = AccountAnswer::AccountNotFound});
+		AccountAnswer reply;
+		reply.account = FromText<Account>(accounts.GetString(playerId));
+		if ((reply.error = change(reply.account, accounts)) != AccountAnswer::None)
+			return answer(reply);
+		accounts.SetString(playerId, ToText(reply.account));
+		answer(accounts.Flush() ? reply : AccountAnswer{.error = AccountAnswer::Unreachable});
 	});
 }
 
-void AccountService::UpdateRows(const std::string& playerId, std::map<std::string, std::string> rows, Answer answer) {
-	line.Answer([=](bool reached) {
+// ---- Logins ----
+
+static void LogIn(const std::string& identity, bool createAccount, const AccountService::Answer& answer) {
+	AccountService::line.Answer([=](bool reached) {
 		if (!reached)
-			return answer(nullptr);
-		WithAccount(playerId, answer, [&](Account& account) {
-			for (const auto& [key, text] : rows)
-				account.rows[key] = text;
-			++account.dataVersion;
-			return account;
-		});
+			return answer({.error = AccountAnswer::Unreachable});
+		StoredSettings& accounts = Accounts();
+		AccountAnswer reply;
+		reply.account = FromText<Account>(accounts.GetString(accounts.GetString(identity)));
+		Account& account = reply.account;
+		if (account.playerId.empty()) {
+			if (!createAccount)
+				return answer({.error = AccountAnswer::AccountNotFound});
+			reply.newlyCreated = true;
+			account.playerId = NewId();
+			account.entityId = NewId();
+			accounts.SetString(identity, account.playerId);
+		}
+		const std::string prefix = RowPrefix(account.playerId);
+		for (const std::string& key : accounts.Keys())
+			if (key.starts_with(prefix))
+				account.rows[key.substr(prefix.size())] = accounts.GetString(key);
+
+		Account now = account;
+		now.lastLogin = Clock::Now();
+		accounts.SetString(account.playerId, ToText(now));
+		answer(accounts.Flush() ? reply : AccountAnswer{.error = AccountAnswer::Unreachable});
 	});
 }
+
+void AccountService::LogInWithCustomId(const std::string& deviceId, bool createAccount, Answer answer) {
+	LogIn("device:" + deviceId, createAccount, answer);
+}
+
+void AccountService::LogInWithGoogle(const std::string& serverAuthCode, bool createAccount, Answer answer) {
+	LogIn("google:" + serverAuthCode, createAccount, answer);
+}
+
+void AccountService::DeletePlayer(const std::string& playerId, Answer answer) {
+	line.Answer([=](bool reached) {
+		if (!reached)
+			return answer({.error = AccountAnswer::Unreachable});
+		StoredSettings& accounts = Accounts();
+		for (const std::string& key : accounts.Keys())
+			if (key == playerId || key.starts_with(RowPrefix(playerId)) || accounts.GetString(key) == playerId)
+				accounts.Delete(key);
+		answer({.error = accounts.Flush() ? AccountAnswer::None : AccountAnswer::Unreachable});
+	});
+}
+
+// ---- Rows ----
+
+void AccountService::UpdateRows(const std::string& playerId, int expectedVersion, Rows rows, Answer answer) {
+	WithAccount(playerId, answer, [=](Account& account, StoredSettings& accounts) {
+		const std::string prefix = RowPrefix(playerId), writer = prefix + "deviceid";
+		const bool isCurrent = expectedVersion == anyVersion || expectedVersion == account.dataVersion;
+		for (const auto& [key, text] : isCurrent ? rows : Rows())
+			if (text.empty())
+				accounts.Delete(prefix + key);
+			else
+				accounts.SetString(prefix + key, text);
+		account.dataVersion += isCurrent;
+		account.rows["deviceid"] = accounts.GetString(writer);
+		return isCurrent ? AccountAnswer::None : AccountAnswer::Conflict;
+	});
+}
+
+// ---- All else ----
 
 void AccountService::SetDisplayName(const std::string& playerId, const std::string& name, Answer answer) {
-	line.Answer([=](bool reached) {
-		if (!reached)
-			return answer(nullptr);
-		WithAccount(playerId, answer, [&](Account& account) {
-			account.displayName = name;
-			return account;
-		});
+	WithAccount(playerId, answer, [=](Account& account, StoredSettings&) {
+		account.displayName = name;
+		return AccountAnswer::None;
 	});
+}
+
+void AccountService::RegisterForPush(const std::string& playerId, const std::string& token, Answer answer) {
+	WithAccount(playerId, answer, [=](Account& account, StoredSettings&) {
+		account.pushToken = token;
+		return AccountAnswer::None;
+	});
+}
+
+void AccountService::UpdateStatistics(const std::string& playerId, std::map<std::string, int> statistics, Answer answer) {
+	WithAccount(playerId, answer, [=](Account& account, StoredSettings&) {
+		for (const auto& [name, value] : statistics)
+			account.statistics[name] = value;
+		return AccountAnswer::None;
+	});
+}
+
+void AccountService::SetObject(const std::string& playerId, const std::string& name, const std::string& data, bool isDelete,
+							   Answer answer) {
+	WithAccount(playerId, answer, [=](Account& account, StoredSettings&) {
+		if (isDelete)
+			account.objects.erase(name);
+		else
+			account.objects[name] = data;
+		return AccountAnswer::None;
+	});
+}
+
+void AccountService::GetAccount(const std::string& playerId, Answer answer) {
+	WithAccount(playerId, answer, [](Account&, StoredSettings&) { return AccountAnswer::None; });
 }

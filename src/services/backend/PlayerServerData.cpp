@@ -32,7 +32,29 @@ void PlayerServerData::SaveData(const std::string& key, const std::string& text,
 	if (key.empty() || text.empty())
 		return;
 	saveData[key] = text;
-	account.AddToSaveQueue(key, text);
+}
+
+std::map<std::string, std::string> PlayerServerData::NextRows() {
+	// The sender adds one or two of its own.
+	static constexpr size_t mostRows = 8;
+	std::erase_if(saveData, [this](const auto& row) { return account.GetRawData(row.first) == row.second; });
+	std::map<std::string, std::string> rows;
+	for (const auto& [key, text] : saveData)
+		if (rows.size() < mostRows && (key != wholeMark || saveData.size() <= mostRows))
+			rows[key] = text;
+	return rows;
+}
+
+void PlayerServerData::Confirm(const std::map<std::string, std::string>& rows) {
+	for (const auto& [key, text] : rows) {
+		if (text.empty())
+			account.playerTitleData.erase(key);
+		else
+			account.playerTitleData[key] = text;
+		// It may have changed again meanwhile.
+		if (const auto waiting = saveData.find(key); waiting != saveData.end() && waiting->second == text)
+			saveData.erase(waiting);
+	}
 }
 
 // ---- To the account ----
@@ -149,7 +171,7 @@ bool PlayerServerData::ReadRecord(PlayerData& record, const DataSections& sectio
 bool PlayerServerData::SaveServerDataToLocal() {
 	DataManager* main = DataManager::Instance();
 	MetaDataManager* map = MetaDataManager::Instance();
-	if (!main || !map)
+	if (!main || !map || !IsWhole(account.playerTitleData))
 		return false;
 
 	PlayerData mainRecord(main->Sections()), mapRecord(map->Sections());

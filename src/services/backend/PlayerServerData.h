@@ -13,8 +13,16 @@ public:
 	// From now on, changed sections are queued while the player is logged in.
 	explicit PlayerServerData(PlayfabManager& account);
 
-	// The latest text of every row that is queued and not yet confirmed.
+	// The latest text of every row that waits to be sent or confirmed.
 	std::map<std::string, std::string> saveData;
+	// Those for one request, without what the account has already.
+	std::map<std::string, std::string> NextRows();
+	// The account has these now.
+	void Confirm(const std::map<std::string, std::string>& rows);
+
+	// The row that is sent last and removed first: with it, the account holds a whole save. Less is nothing to go on from.
+	static constexpr const char* wholeMark = "UnloackArea";
+	static bool IsWhole(const std::map<std::string, std::string>& rows) { return rows.contains(wholeMark); }
 
 	// Forced rows are queued also while the game doesn't save on the device.
 	void SaveData(const std::string& key, const std::string& text, bool forced = false);
@@ -24,7 +32,7 @@ public:
 	// Queues everything the device holds.
 	void PackLocalSaveData();
 	// Replaces what the device holds. The running game doesn't notice; it has to restart, with the store sealed until then.
-	// If any row can't be read, nothing is changed and the answer is false.
+	// If the save isn't whole, or any row can't be read, nothing is changed and the answer is false.
 	bool SaveServerDataToLocal();
 
 private:

@@ -1,9 +1,11 @@
 #include "services/backend/PlayfabManager.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/DeviceManager.h"
 #include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/SceneManager.h"
@@ -11,12 +13,58 @@
 #include "framework/data/MetaDataManager.h"
 #include "framework/data/ProgressDamage.h"
 #include "framework/views/InGameLoadingView.h"
+#include "framework/views/InfoView.h"
 #include "framework/views/LoadingView.h"
+#include "framework/views/Localized.h"
+#include "services/analytics/AnalyticsEventManager.h"
 #include "services/backend/AccountService.h"
+#include "services/backend/DataSyncView.h"
+#include "services/backend/GoogleLogin.h"
+#include "services/backend/LoginManager.h"
+#include "services/backend/MultipleLoginCheckHelper.h"
 #include "services/backend/PlayerServerData.h"
+#include "services/remoteconfig/FirebaseCloudMessaging.h"
+#include "services/remoteconfig/FirebaseManager.h"
 
-// Past the cache of the player's data: it must not be taken back with it.
-static const std::string ServerDataVersion = "ServerDataVersion";
+// Both past the cache of the player's data: they must not be taken back with it. Together they say which state of which
+// account this device has gone on from.
+static const std::string ServerDataVersion = "ServerDataVersion", PlayerTitleId = "PlayfabPlayerTitleId";
+// The account that this device had before the player signed in, until its progress has reached the new one.
+static const std::string replacedPlayer = "ReplacedPlayfabId";
+
+static constexpr int mostSignIns = 3;
+static constexpr float longestPause = 64;
+static constexpr double longestUpload = 30;
+
+static StoredSettings& Settings() { return StoredSettings::Main(); }
+
+static void ReportCall(const char* call) {
+	Log("<color=yellow>APICALl</color>: {}", call);
+	AnalyticsEventManager::LogEvent("Api_Call", {{call, call}}, call);
+}
+
+static void ReportError(const std::string& what, const AccountAnswer& answer) {
+	LogError("{}: {}", what, answer.Report());
+}
+
+static void ShowLoading(const char* message) {
+	InGameLoadingView* view = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<InGameLoadingView>() : nullptr;
+	if (view)
+		view->Show(Localized::Translate(message));
+}
+
+static void HideLoading() {
+	if (GlobalUIManager::Instance())
+		GlobalUIManager::Instance()->HideView<InGameLoadingView>();
+}
+
+static void Tell(const char* message) {
+	InfoView* info = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<InfoView>() : nullptr;
+	if (info)
+		info->Show("Your account", message, true);
+}
+
+static bool IsDataThere() { return DataManager::Instance() && MetaDataManager::Instance(); }
 
 PlayfabManager::PlayfabManager() = default;
 PlayfabManager::~PlayfabManager() = default;
@@ -26,38 +74,174 @@ void PlayfabManager::OnCreate() {
 	playfabDataSaveRemoteConfig =
 			FirebaseRemoteConfig::GetRemoteData("PlayfabSaveDataConfig", playfabDataSaveRemoteConfig);
 	playerServerData = std::make_unique<PlayerServerData>(*this);
+	multipleLoginCheckHelper = Object().AddComponent<MultipleLoginCheckHelper>();
+	LoginWithLoggedInAccount();
+}
+
+void PlayfabManager::OnDestroy() {
+	AccountService::Close();
+	Manager::OnDestroy();
+}
+
+// ---- Signing in ----
+
+void PlayfabManager::LoginWithLoggedInAccount() {
 	if (IsLoggedIn())
-		StartSaving();
+		return TakeUpAccount();
+	const LoginManager* logins = LoginManager::Instance();
+	if (logins && !logins->LoggedInAccounts().empty())
+		LoginWithGoogle({});
 	else
 		LogInWithDeviceId();
 }
 
 Routine PlayfabManager::LogInWithDeviceId() {
-	while (!DataManager::Instance() || !MetaDataManager::Instance())
+	while (!IsDataThere())
 		co_await NextFrame();
 	const PlayfabDataSaveRemoteConfig& config = playfabDataSaveRemoteConfig;
 	// Who lost progress may have a copy there.
 	const bool isWorthIt = DataManager::Level().Value() >= config.deviceIdUnlockLevel || ProgressDamage::IsThere();
-	if (!config.isDeviceIdLoginActive || !isWorthIt ||
-		!FirebaseRemoteConfig::IsFeatureEnable("LoginEnable"))
+	if (IsLoggedIn() || !config.isDeviceIdLoginActive || !isWorthIt || !FirebaseRemoteConfig::IsFeatureEnable("LoginEnable"))
 		co_return;
-	AccountService::LogIn(DeviceManager::GetDeviceID(), WhileAlive(this, [this](const Account* account) {
-							  if (account)
-								  OnLoginDone(*account);
-							  else
-								  LogError("The account can't be reached; the game goes on without it");
-						  }));
+	ReportCall("LoginWithCustomID");
+	AccountService::LogInWithCustomId(DeviceManager::GetDeviceID(), true, WhileAlive(this, [this](const AccountAnswer& result) {
+		// The player may have signed in meanwhile.
+		if (IsLoggedIn())
+			return;
+		if (!result.IsGood())
+			return ReportError("OnPlayFabError_", result);
+		loginType = LoginType::DeviceId;
+		OnLoginDone(result, true);
+	}));
 }
 
-void PlayfabManager::OnLoginDone(const Account& account) {
-	playfabId = account.playerId;
-	playerTitleData = account.rows;
-	serverDataVersion = float(account.dataVersion);
+void PlayfabManager::LoginWithGooglePlayFab(Answer onLoginDone) {
+	signInCount = 0;
+	LoginWithGoogle(std::move(onLoginDone));
+}
+
+void PlayfabManager::LoginWithGoogle(Answer onLoginDone) {
+	const auto answer = [onLoginDone](bool success) {
+		if (onLoginDone)
+			onLoginDone(success);
+	};
+	const GoogleLogin* google = LoginManager::GetLogin<GoogleLogin>(LoginType::Google);
+	const std::string code = LoginManager::GetAccessToken(LoginType::Google);
+	if (code.empty() || !google || !google->IsGoogleSignInActive()) {
+		LogError("Google AccessToken is null");
+		return answer(false);
+	}
+	++signInCount;
+	ReportCall("LoginWithGoogle");
+	AccountService::LogInWithGoogle(code, true, WhileAlive(this, [this, answer, onLoginDone](const AccountAnswer& result) {
+		if (result.IsGood()) {
+			signInCount = 0;
+			if (IsLoggedIn() && loginType == LoginType::DeviceId && playfabId != result.account.playerId)
+				Settings().SetString(replacedPlayer, playfabId);
+			loginType = LoginType::Google;
+			OnLoginDone(result, true);
+			return answer(true);
+		}
+		ReportError("OnPlayFabError_", result);
+		if (signInCount >= mostSignIns)
+			return answer(false);
+		LoginWithGoogle(onLoginDone);
+	}));
+}
+
+void PlayfabManager::CheckAccountExistsInPlayfab(Answer action) {
+	ReportCall("LoginWithGoogle");
+	AccountService::LogInWithGoogle(LoginManager::GetAccessToken(LoginType::Google), false,
+									WhileAlive(this, [this, action](const AccountAnswer& result) {
+										if (result.IsGood()) {
+											loginType = LoginType::Google;
+											OnLoginDone(result, false);
+										} else {
+											ReportError("Error logging in with Google", result);
+										}
+										action(result.IsGood());
+									}));
+}
+
+void PlayfabManager::LogInAgain() {
+	if (loginType == LoginType::Google)
+		return LoginWithGooglePlayFab({});
+	playfabId.clear();
+	LogInWithDeviceId();
+}
+
+void PlayfabManager::OnLoginDone(const AccountAnswer& result, bool isShowLocalDataSlot) {
+	playfabId = result.account.playerId;
+	entityId = result.account.entityId;
+	playerTitleData = result.account.rows;
+	lastLoginTime = result.account.lastLogin.IsSet() ? result.account.lastLogin : Clock::Now();
+	serverDataVersion = float(result.account.dataVersion);
+	RegisterForPushNotification();
+	TakeUpAccount(isShowLocalDataSlot);
+}
+
+// What an earlier login was about to send was meant for another account.
+void PlayfabManager::TakeUpAccount(bool isShowLocalDataSlot) {
+	isLoginElsewhere = false;
+	saver.Stop();
+	sender.Stop();
+	choice.Stop();
+	playerServerData->saveData.clear();
 	if (GlobalUIManager::Instance())
 		if (auto* loading = GlobalUIManager::Instance()->GetView<LoadingView>())
 			loading->SetUserId(playfabId);
-	StartSaving();
+
+	dataSyncNeed = IsChoiceNeeded();
+	if (dataSyncNeed) {
+		Log("The account and this device may hold different progress");
+		choice = WaitForGamePlay(isShowLocalDataSlot);
+		return;
+	}
+	AdoptAccount();
+	multipleLoginCheckHelper->OnPlayfabLoginDone();
+	saver = SaveInRepeat();
 }
+
+bool PlayfabManager::IsChoiceNeeded() const {
+	if (!PlayerServerData::IsWhole(playerTitleData))
+		return false;
+	if (Settings().GetString(PlayerTitleId) != entityId || ProgressDamage::IsThere())
+		return true;
+	// A small difference is an answer that got lost here, unless another device was the last to write.
+	const std::string writer = GetRawData("deviceid");
+	const bool isWriterElsewhere = !writer.empty() && writer != MultipleLoginCheckHelper::DeviceId();
+	const float ignored = isWriterElsewhere ? 1 : float(playfabDataSaveRemoteConfig.ignoreDataVariation);
+	const bool isVersionChecked = loginType != LoginType::DeviceId || playfabDataSaveRemoteConfig.isCheckDataVariationInDeviceId;
+	return isVersionChecked && std::abs(Settings().GetFloat(ServerDataVersion) - serverDataVersion) >= ignored;
+}
+
+void PlayfabManager::AdoptAccount() {
+	dataSyncNeed = false;
+	Settings().SetString(PlayerTitleId, entityId);
+	Settings().SetFloat(ServerDataVersion, serverDataVersion);
+	ProgressDamage::Set(false);
+}
+
+void PlayfabManager::RegisterForPushNotification() {
+	const FirebaseManager* services = FirebaseManager::Instance();
+	const FirebaseCloudMessaging* messages = services ? services->GetComponent<FirebaseCloudMessaging>() : nullptr;
+	if (!messages || messages->pushToken.empty())
+		return;
+	AccountService::RegisterForPush(playfabId, messages->pushToken, [](const AccountAnswer& answer) {
+		if (!answer.IsGood())
+			ReportError("RegisterForPush", answer);
+	});
+}
+
+void PlayfabManager::LogOutFromPlayfab() {
+	playfabId.clear();
+	entityId.clear();
+	playerTitleData.clear();
+	dataSyncNeed = false;
+	loginType = LoginType::DeviceId;
+}
+
+// ---- Names and objects ----
 
 void PlayfabManager::UpdatePlayerNameInPlayfab(const std::string& name) {
 	if (!IsLoggedIn())
@@ -67,115 +251,266 @@ void PlayfabManager::UpdatePlayerNameInPlayfab(const std::string& name) {
 	for (int letters = 0; end < name.size(); ++end)
 		if ((name[end] & 0xc0) != 0x80 && ++letters > 15)
 			break;
-	AccountService::SetDisplayName(playfabId, name.substr(0, end), [](const Account* account) {
-		if (account)
-			Log("The player's display name is now: {}", account->displayName);
+	AccountService::SetDisplayName(playfabId, name.substr(0, end), [](const AccountAnswer& answer) {
+		if (answer.IsGood())
+			Log("The player's display name is now: {}", answer.account.displayName);
 		else
-			LogError("The player's display name could not be changed");
+			ReportError("The player's display name could not be changed", answer);
 	});
 }
 
-void PlayfabManager::StartSaving() {
-	const float difference = std::abs(StoredSettings::Main().GetFloat(ServerDataVersion) - serverDataVersion);
-	dataSyncNeed = (ProgressDamage::IsThere() && !playerTitleData.empty()) ||
-				   (playfabDataSaveRemoteConfig.isCheckDataVariationInDeviceId &&
-					difference >= float(playfabDataSaveRemoteConfig.ignoreDataVariation));
-	if (dataSyncNeed)
-		return Log("The account and this device hold different progress");
-	SaveInRepeat();
+void PlayfabManager::GetTitlePlayerAccountObjectsData(std::function<void(const std::map<std::string, std::string>&)> answer) {
+	if (!IsLoggedIn())
+		return answer({});
+	AccountService::GetAccount(playfabId, [answer = std::move(answer)](const AccountAnswer& result) {
+		if (!result.IsGood())
+			ReportError("OnGetObjectsError", result);
+		answer(result.account.objects);
+	});
 }
 
-Routine PlayfabManager::SaveInRepeat() {
-	if (playfabDataSaveRemoteConfig.saveAllAtStart) {
-		while (!DataManager::Instance() || !MetaDataManager::Instance())
-			co_await NextFrame();
-		co_await Seconds(1);
-		ForceSaveLocalDataToServer();
-	}
-	while (true) {
-		co_await Seconds(float(std::max(playfabDataSaveRemoteConfig.reapetSaveTimeInSeconds, 1)));
-		ForceSaveLocalDataToServer();
-	}
+void PlayfabManager::SetTitlePlayerAccountObjectsData(const std::string& name, const std::string& data, Answer answer,
+													  bool isDeletObject) {
+	if (!IsLoggedIn())
+		return answer(false);
+	AccountService::SetObject(playfabId, name, data, isDeletObject, [answer = std::move(answer)](const AccountAnswer& result) {
+		if (!result.IsGood())
+			ReportError("OnGetObjectsError", result);
+		answer(result.IsGood());
+	});
 }
+
+// ---- Sending ----
 
 std::string PlayfabManager::GetRawData(const std::string& key) const {
 	const auto row = playerTitleData.find(key);
-	return row == playerTitleData.end() ? "" : row->second;
+	return row == playerTitleData.end() ? std::string() : row->second;
 }
 
 void PlayfabManager::SaveData(const std::string& key, const std::string& text) {
 	playerServerData->SaveData(key, text);
 }
 
-void PlayfabManager::AddToSaveQueue(const std::string& key, const std::string& text) {
-	auto& queue = serverSaveQueueConfigs;
-	for (ServerSaveQueueConfig& batch : queue)
-		if (batch.IsContainKey(key))
-			batch.UpdateValue(key, text);
-	if (queue.empty() || !queue.back().CanAddInQueue())
-		queue.emplace_back();
-	queue.back().UpdateValue(key, text);
+Routine PlayfabManager::SaveInRepeat() {
+	const int period = std::max(playfabDataSaveRemoteConfig.reapetSaveTimeInSeconds, 1);
+	while (!IsDataThere())
+		co_await NextFrame();
+	if (playfabDataSaveRemoteConfig.saveAllAtStart) {
+		co_await Seconds(1);
+		ForceSaveLocalDataToServer();
+	}
+	for (;;) {
+		co_await Seconds(float(period));
+		ForceSaveLocalDataToServer();
+	}
 }
 
 void PlayfabManager::ForceSaveLocalDataToServer() {
-	dataSyncNeed = false;
-	ProgressDamage::Set(false);
+	if (dataSyncNeed || !IsLoggedIn() || PlayerPrefbsHelper::IsSealed())
+		return;
 	playerServerData->PackLocalSaveData();
 	StartUpdatingPlayerData();
 }
 
 void PlayfabManager::StartUpdatingPlayerData() {
-	if (!sender.IsRunning())
-		sender = SendBatches();
+	if (!sender.IsRunning() && !isLoginElsewhere)
+		sender = SendRows();
 }
 
-Routine PlayfabManager::SendBatches() {
-	while (!serverSaveQueueConfigs.empty() && IsLoggedIn()) {
-		co_await Seconds(0.2f);
+// One request after the other. What fails is tried again, after a pause that grows.
+Routine PlayfabManager::SendRows() {
+	static constexpr float shortPause = 0.2f;
+	float pause = shortPause;
+	do {
+		co_await Seconds(pause);
 		// The game was wiped or replaced: what the device holds now is no progress.
-		if (PlayerPrefbsHelper::IsSealed())
+		if (dataSyncNeed || !IsLoggedIn() || PlayerPrefbsHelper::IsSealed())
 			co_return;
-		ServerSaveQueueConfig batch = std::move(serverSaveQueueConfigs.front());
-		serverSaveQueueConfigs.erase(serverSaveQueueConfigs.begin());
-		batch.UpdateValue("Currency", ToText(DataManager::Instance()->GetCurrencyData()));
-
-		const auto answered = std::make_shared<bool>(false);
-		AccountService::UpdateRows(playfabId, batch.data, WhileAlive(this, [=, this](const Account* account) {
-									   OnBatchSent(batch, account);
-									   *answered = true;
-								   }));
-		while (!*answered)
+		std::map<std::string, std::string> rows = playerServerData->NextRows();
+		rows["Currency"] = ToText(DataManager::Instance()->GetCurrencyData());
+		rows["deviceid"] = MultipleLoginCheckHelper::DeviceId();
+		const auto answer = std::make_shared<std::optional<bool>>();
+		WriteRows(rows, [answer](bool success) { *answer = success; });
+		while (!answer->has_value())
 			co_await NextFrame();
+		pause = answer->value() ? shortPause : std::clamp(pause * 2, 1.f, longestPause);
+	} while (pause > shortPause || !playerServerData->saveData.empty());
+	ForgetReplacedPlayer();
+}
+
+void PlayfabManager::WriteRows(const std::map<std::string, std::string>& rows, Answer answer, bool isAnyVersion) {
+	ReportCall("UpdateUserData");
+	const int version = isAnyVersion ? AccountService::anyVersion : int(serverDataVersion);
+	AccountService::UpdateRows(playfabId, version, rows, WhileAlive(this, [=, this](const AccountAnswer& result) {
+		// Its own last request had arrived, though the answer to it was lost.
+		const bool isOwnConflict = result.error == AccountAnswer::Conflict &&
+								   result.account.rows.at("deviceid") == MultipleLoginCheckHelper::DeviceId();
+		if (result.IsGood() || isOwnConflict) {
+			serverDataVersion = float(result.account.dataVersion);
+			Settings().SetFloat(ServerDataVersion, serverDataVersion);
+		}
+		if (result.IsGood())
+			playerServerData->Confirm(rows);
+		else
+			ReportError("OnPlayFabError_", result);
+		if (result.error == AccountAnswer::Conflict && !isOwnConflict)
+			return OnLoginElsewhere();
+		answer(result.IsGood());
+	}));
+}
+
+// The other device's progress must not be written over. Here, nothing more is sent until the player signs in again.
+void PlayfabManager::OnLoginElsewhere() {
+	isLoginElsewhere = true;
+	saver.Stop();
+	sender.Stop();
+	multipleLoginCheckHelper->ShowLoginElsewhere([this] { LogInAgain(); });
+}
+
+void PlayfabManager::ForgetReplacedPlayer() {
+	const std::string replaced = Settings().GetString(replacedPlayer);
+	if (replaced.empty())
+		return;
+	ReportCall("DeletePlayer");
+	AccountService::DeletePlayer(replaced, [](const AccountAnswer& answer) {
+		if (answer.IsGood())
+			Settings().Delete(replacedPlayer);
+		else
+			ReportError("DeletePlayer Failed", answer);
+	});
+}
+
+void PlayfabManager::UpdateSingleKey(const std::string& key, const std::string& text, Answer onUpdateFinish) {
+	if (IsLoggedIn())
+		WriteRows({{key, text}}, std::move(onUpdateFinish), true);
+}
+
+void PlayfabManager::RemoveAllKey(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField) {
+	RemoveRows(std::move(onAllKeyRemoved), std::move(excludedField));
+}
+
+// The mark of a whole save goes first: what is left is no copy to go on from.
+Routine PlayfabManager::RemoveRows(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField) {
+	static constexpr size_t mostKeys = 10;
+	excludedField.insert("deviceid");
+	for (float pause = 0.5f; IsLoggedIn();) {
+		std::map<std::string, std::string> removed;
+		if (PlayerServerData::IsWhole(playerTitleData) && !excludedField.contains(PlayerServerData::wholeMark))
+			removed[PlayerServerData::wholeMark];
+		for (const auto& [key, text] : playerTitleData)
+			if (removed.size() < mostKeys && !excludedField.contains(key))
+				removed[key];
+		if (removed.empty())
+			break;
+		const auto answer = std::make_shared<std::optional<bool>>();
+		WriteRows(removed, [answer](bool success) { *answer = success; }, true);
+		while (!answer->has_value())
+			co_await NextFrame();
+		if (answer->value())
+			continue;
+		pause = std::min(pause * 2, longestPause);
+		co_await Seconds(pause);
+	}
+	if (onAllKeyRemoved)
+		onAllKeyRemoved();
+}
+
+// ---- Waiting for the account ----
+
+// The time of the last energy step moves by itself.
+static std::string WithoutTime(CurrencyDataConfig currencies) {
+	currencies.energyLastUpdateDate = {};
+	return ToText(currencies);
+}
+
+bool PlayfabManager::IsAllSaved() {
+	if (!IsLoggedIn() || dataSyncNeed || !IsDataThere())
+		return false;
+	playerServerData->PackLocalSaveData();
+	return playerServerData->NextRows().empty() &&
+		   WithoutTime(GetData<CurrencyDataConfig>("Currency")) == WithoutTime(DataManager::Instance()->GetCurrencyData());
+}
+
+Routine PlayfabManager::WaitForLocalDataUpdateInServer() {
+	const double until = Clock::RunningTime() + longestUpload;
+	while (!IsAllSaved() && Clock::RunningTime() < until) {
+		StartUpdatingPlayerData();
+		co_await Seconds(0.5f);
 	}
 }
 
-void PlayfabManager::OnBatchSent(const ServerSaveQueueConfig& batch, const Account* account) {
-	if (!account) {
-		LogError("{} rows could not be saved in the account", batch.data.size());
-		if (failedCount-- > 0)
-			ForceSaveLocalDataToServer();
-		return;
+void PlayfabManager::OnLogout() {
+	if (dataSyncNeed)
+		return ShowChoice();
+	ShowLoading("Saving in Progress. Please don't close the game.");
+	if (IsLoggedIn())
+		UploadAndLogOut();
+	else
+		LoginWithGooglePlayFab([this](bool) { UploadAndLogOut(); });
+}
+
+Routine PlayfabManager::UploadAndLogOut() {
+	const Routine upload = WaitForLocalDataUpdateInServer();
+	co_await upload;
+	HideLoading();
+	if (dataSyncNeed)
+		co_return;
+	if (!IsAllSaved()) {
+		Tell("Your account can't be reached, so your progress isn't safe there yet. You stay signed in, and nothing is lost.");
+		co_return;
 	}
-	serverDataVersion = float(account->dataVersion);
-	StoredSettings::Main().SetFloat(ServerDataVersion, serverDataVersion);
-	for (const auto& [key, text] : batch.data) {
-		playerTitleData[key] = text;
-		const auto waits = [&key = key](const ServerSaveQueueConfig& other) { return other.IsContainKey(key); };
-		if (std::ranges::none_of(serverSaveQueueConfigs, waits))
-			playerServerData->saveData.erase(key);
-	}
+	LoginManager::LogOut(loginType);
+	LogOutFromPlayfab();
+	DataManager::Instance()->ClearAllDataAndRestartGame();
+}
+
+// ---- The choice ----
+
+Routine PlayfabManager::WaitForGamePlay(bool isShowLocalDataSlot) {
+	const auto isBoardThere = [] {
+		const GlobalUIManager* views = GlobalUIManager::Instance();
+		const LoadingView* loading = views ? views->GetView<LoadingView>() : nullptr;
+		return GameplayUIManager::Instance() && !(loading && loading->IsActive());
+	};
+	while (!isBoardThere())
+		co_await Seconds(0.5f);
+	ShowChoice(isShowLocalDataSlot, false);
+}
+
+void PlayfabManager::ShowChoice(bool isShowLocalDataSlot, bool isForceShow) {
+	DataSyncView* view = GameplayUIManager::Instance() ? GameplayUIManager::Instance()->GetView<DataSyncView>() : nullptr;
+	if (view && dataSyncNeed)
+		view->Show([] { Instance()->SaveCloudDataToLocal(); }, [] { Instance()->SaveLocalDataToServer(); }, isShowLocalDataSlot,
+				   isForceShow);
 }
 
 void PlayfabManager::SaveCloudDataToLocal() {
 	if (!playerServerData->SaveServerDataToLocal())
-		return;
+		return Tell("The copy in your account can't be read. You go on with the progress on this device.");
+	// What this device had before stays in the account that it had.
+	Settings().Delete(replacedPlayer);
+	AdoptAccount();
 	BaseView::ResetViews();
-	if (GlobalUIManager::Instance())
-		if (auto* loading = GlobalUIManager::Instance()->GetView<InGameLoadingView>())
-			loading->Show("Syncing server data to local");
-	StoredSettings::Main().SetFloat(ServerDataVersion, serverDataVersion);
-	ProgressDamage::Set(false);
+	ShowLoading("Syncing server data to local");
 	PlayerPrefbsHelper::DeleteAllKey();
 	PlayerPrefbsHelper::Seal();
 	SceneManager::Instance()->RestartGame();
+}
+
+// Settled first: a game that is killed on the way goes on with the upload at its next start.
+void PlayfabManager::SaveLocalDataToServer() {
+	AdoptAccount();
+	ShowLoading("Clearing server Data");
+	RemoveAllKey(WhileAlive(this, [this] { UploadAndRestart(); }), {"Currency"});
+}
+
+Routine PlayfabManager::UploadAndRestart() {
+	ShowLoading("Syncing local data to server");
+	const Routine upload = WaitForLocalDataUpdateInServer();
+	co_await upload;
+	HideLoading();
+	if (IsAllSaved())
+		SceneManager::Instance()->RestartGame();
+	else
+		TakeUpAccount();
 }

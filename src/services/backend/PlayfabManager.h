@@ -1,17 +1,23 @@
-// The player's account at the back end: logs the device in, keeps a copy of the account's rows, and sends changed rows
-// in small batches, one after the other. The game plays on without it when it can't be reached.
+// The player's account at the back end: signs in, keeps a copy of the account's rows, and sends what has changed on the
+// device, a few rows at a time. The game plays on without it when it can't be reached.
+//
+// The account never costs the player anything. A device remembers whose progress it holds; wherever the account may hold
+// other progress than the device, nothing is sent until the player has chosen between the two (dataSyncNeed). What is on
+// the device is deleted only after the account has all of it.
 #pragma once
 
 #include "engine/core/Routine.h"
 #include "engine/store/Json.h"
 #include "framework/Manager.h"
-#include "services/backend/ServerSaveQueueConfig.h"
+#include "services/backend/BaseLogin.h"
 
 #include <map>
 #include <memory>
+#include <set>
 
+class MultipleLoginCheckHelper;
 class PlayerServerData;
-struct Account;
+struct AccountAnswer;
 
 struct PlayfabDataSaveRemoteConfig {
 	int reapetSaveTimeInSeconds = 3;
@@ -27,6 +33,8 @@ JSON_FIELDS(PlayfabDataSaveRemoteConfig, reapetSaveTimeInSeconds, ignoreDataVari
 
 class PlayfabManager : public Manager<PlayfabManager> {
 public:
+	using Answer = std::function<void(bool success)>;
+
 	// ---- The login. It stays when the game restarts its scenes. ----
 
 	// Empty while logged out.
@@ -34,15 +42,33 @@ public:
 	static bool IsLoggedIn() { return !playfabId.empty(); }
 	// The account's rows by key, as last read or written.
 	static inline std::map<std::string, std::string> playerTitleData;
-	// The account holds other progress than this device, and the player has yet to choose. No row is queued until then.
+	// The account may hold other progress than this device, and the player has yet to choose. Nothing is sent until then.
 	static inline bool dataSyncNeed = false;
+	// The time of the login before this one.
+	static inline DateTime lastLoginTime;
+
+	// Forgets the login; what is on the device stays.
+	static void LogOutFromPlayfab();
 
 	PlayfabManager();
 	~PlayfabManager() override;
 	void OnCreate() override;
+	void OnDestroy() override;
 
 	PlayfabDataSaveRemoteConfig playfabDataSaveRemoteConfig;
 	std::unique_ptr<PlayerServerData> playerServerData;
+
+	// The sign-in of the login view. The answer comes once, after up to three tries.
+	void LoginWithGooglePlayFab(Answer onLoginDone);
+	// Looks for an account to restore progress from, and makes none.
+	void CheckAccountExistsInPlayfab(Answer action);
+	// Uploads everything, and only when the account has confirmed it, empties the device and starts anew. Otherwise the
+	// player is told, and all stays as it is.
+	void OnLogout();
+	// Signs in again where the player already is; after a login on another device.
+	void LogInAgain();
+
+	// ---- What features keep in the account ----
 
 	template <class T> T GetData(const std::string& key, T fallback = T()) const {
 		return FromText<T>(GetRawData(key), std::move(fallback));
@@ -52,29 +78,67 @@ public:
 
 	// The name that other players see; cut to 15 letters. Nothing happens while logged out.
 	static void UpdatePlayerNameInPlayfab(const std::string& name);
-	// Features that keep a record of their own call this when it has changed.
+	// Named texts of the player that others may write, such as personal mail. Empty while logged out.
+	void GetTitlePlayerAccountObjectsData(std::function<void(const std::map<std::string, std::string>&)> answer);
+	void SetTitlePlayerAccountObjectsData(const std::string& name, const std::string& data, Answer answer,
+										  bool isDeletObject = false);
+
+	// ---- Sending ----
+
+	// Features that keep a record of their own call this when it has changed. It goes with the next full save.
 	void SaveData(const std::string& key, const std::string& text);
-	// The newest text of a row waits for the next batches. PlayerServerData decides what gets here.
-	void AddToSaveQueue(const std::string& key, const std::string& text);
-	// Sends the whole save of this device. It settles a pending choice.
+	// Sends all that differs from the account's copy. Nothing happens while a choice is pending.
 	void ForceSaveLocalDataToServer();
-	// Replaces the save of this device by that of the account, and restarts the game. Nothing happens if a row is
-	// damaged.
+	// One row, past the queue. No answer while logged out.
+	void UpdateSingleKey(const std::string& key, const std::string& text, Answer onUpdateFinish);
+	// Removes all rows but the excluded ones, ten at a time, for as long as it takes.
+	void RemoveAllKey(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField);
+	// All that the device holds has reached the account.
+	bool IsAllSaved();
+
+	// ---- The choice ----
+
+	// Asks, if the question waits. Forced, it comes over the view that is open.
+	static void ShowChoice(bool isShowLocalDataSlot = true, bool isForceShow = true);
+	// Replaces the save of this device by that of the account, and restarts the game. If a row is damaged, the player is
+	// told and nothing changes.
 	void SaveCloudDataToLocal();
+	// Replaces the account's save by that of this device.
+	void SaveLocalDataToServer();
 
 private:
+	void LoginWithLoggedInAccount();
 	Routine LogInWithDeviceId();
-	void OnLoginDone(const Account& account);
-	// Unless the account holds other progress than this device.
-	void StartSaving();
+	void LoginWithGoogle(Answer onLoginDone);
+	void OnLoginDone(const AccountAnswer& result, bool isShowLocalDataSlot);
+	// Goes on with the login as it stands.
+	void TakeUpAccount(bool isShowLocalDataSlot = true);
+	bool IsChoiceNeeded() const;
+	// From now on, this device holds the account's progress.
+	void AdoptAccount();
+	void RegisterForPushNotification();
+
+	Routine WaitForGamePlay(bool isShowLocalDataSlot);
 	Routine SaveInRepeat();
 	void StartUpdatingPlayerData();
-	Routine SendBatches();
-	void OnBatchSent(const ServerSaveQueueConfig& batch, const Account* account);
+	Routine SendRows();
+	// An empty text removes its row.
+	void WriteRows(const std::map<std::string, std::string>& rows, Answer answer, bool isAnyVersion = false);
+	void OnLoginElsewhere();
+	// What the device's own account held has reached the one that the player signed in to.
+	void ForgetReplacedPlayer();
+	Routine RemoveRows(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField);
+	Routine UploadAndLogOut();
+	Routine UploadAndRestart();
+	// Until IsAllSaved, for a limited time. Check it again after this.
+	Routine WaitForLocalDataUpdateInServer();
 
-	std::vector<ServerSaveQueueConfig> serverSaveQueueConfigs;
-	Routine sender;
+	MultipleLoginCheckHelper* multipleLoginCheckHelper = nullptr;
+	Routine saver, sender, choice;
+	static inline LoginType loginType = LoginType::DeviceId;
+	static inline std::string entityId;
 	static inline float serverDataVersion = 0;
-	// Full saves that failed batches may still cause in this run.
-	int failedCount = 2;
+	int signInCount = 0;
+	// Another device plays on with the account. Nothing is sent from here until the player signs in again.
+	bool isLoginElsewhere = false;
 };

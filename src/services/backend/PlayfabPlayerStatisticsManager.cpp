@@ -1,0 +1,52 @@
+#include "services/backend/PlayfabPlayerStatisticsManager.h"
+
+#include "engine/core/Log.h"
+#include "framework/GameSettings.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "services/backend/AccountService.h"
+#include "services/backend/PlayfabManager.h"
+
+static const char* const PlayerStatisticsData = "PlayerStatisticsData";
+
+// "1.2.3" is 10203.
+static int VersionNumber(const std::string& version) {
+	int parts[3]{};
+	std::istringstream text(version);
+	std::string part;
+	for (int& number : parts)
+		if (std::getline(text, part, '.'))
+			number = int(std::clamp(IntegerFromText(part).value_or(0), 0LL, 99LL));
+	return parts[0] * 10000 + parts[1] * 100 + parts[2];
+}
+
+void PlayfabPlayerStatisticsManager::OnStart() {
+	using Name = PlayerStatisticsNameConstant;
+	auto& counters = playerStatisticsDataConfig.data;
+	playerStatisticsDataConfig = FromText<PlayerStatisticsDataConfig>(PlayerPrefbsHelper::GetString(PlayerStatisticsData));
+	for (const char* name : {Name::EnergyShopAdCount, Name::EnergyShopCoinCount, Name::BuildCompleteGem})
+		counters.try_emplace(name, 0);
+	counters[Name::BuildVersion] = VersionNumber(GameSettings::Get().applicationVersion);
+	UpdatePlayerState();
+}
+
+void PlayfabPlayerStatisticsManager::AddPlayerState(const std::string& name, int value) {
+	if (!Instance())
+		return;
+	auto& counters = Instance()->playerStatisticsDataConfig.data;
+	if (const auto [counter, isNew] = counters.try_emplace(name, value); !isNew)
+		++counter->second;
+	Instance()->UpdatePlayerState();
+}
+
+void PlayfabPlayerStatisticsManager::UpdatePlayerState() {
+	const PlayfabManager* account = PlayfabManager::Instance();
+	if (!account || !account->IsLoggedIn() || !account->playfabDataSaveRemoteConfig.isUsePlayerStatistic)
+		return;
+	AccountService::UpdateStatistics(PlayfabManager::playfabId, playerStatisticsDataConfig.data,
+									 [sent = playerStatisticsDataConfig](const AccountAnswer& answer) {
+										 if (answer.IsGood())
+											 PlayerPrefbsHelper::SetString(PlayerStatisticsData, ToText(sent));
+										 else
+											 Log("UpdatePlayerStatistics Failed {}", answer.Report());
+									 });
+}
