@@ -1,5 +1,5 @@
 // The account through the real game, with a finger.
-#include "app/GamePlaySceneInitializer.h"
+#include "app/PlayAlone.h"
 #include "app/StartGame.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/store/StoredSettings.h"
@@ -11,27 +11,17 @@
 #include <gtest/gtest.h>
 
 struct AccountTest : testing::Test {
-	HeadlessGame game{[](Engine& engine) {
-		PlayfabManager::LogOutFromPlayfab();
-		StartGame(engine);
-	}};
+	HeadlessGame game{StartGame};
 
-	~AccountTest() override {
-		PlayfabManager::LogOutFromPlayfab();
-		AccountService::line = {};
-	}
+	~AccountTest() override { AccountService::line = {}; }
 
 	static PlayfabManager& Account() { return *PlayfabManager::Instance(); }
-	void RunUntilPlayable() {
-		game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
-		game.Run(2);
-	}
 	// Plays at a level with an account until the account has everything.
 	void PlayAndSave() {
-		RunUntilPlayable();
+		WaitForBoard(game);
 		DataManager::Level().SetValue(5);
 		game.Restart();
-		RunUntilPlayable();
+		WaitForBoard(game);
 		DataManager::Coin().SetValue(55);
 		DataManager::Instance()->SaveIAPData("bought");
 		game.RunUntil([] { return Account().IsAllSaved(); }, 60);
@@ -41,7 +31,7 @@ struct AccountTest : testing::Test {
 		const Ref<DataManager> old = DataManager::Instance();
 		act();
 		game.RunUntil([&] { return !old; }, 40);
-		RunUntilPlayable();
+		WaitForBoard(game);
 	}
 	void Tap(const char* place) {
 		game.RunUntil([&] { return game.IsVisible(place); });
@@ -52,11 +42,11 @@ struct AccountTest : testing::Test {
 };
 
 TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
-	RunUntilPlayable();
+	WaitForBoard(game);
 	EXPECT_TRUE(game.IsVisible("restore"));
 	DataManager::Level().SetValue(5);
 	game.Restart();
-	RunUntilPlayable();
+	WaitForBoard(game);
 	EXPECT_FALSE(game.IsVisible("restore"));
 	DataManager::Coin().SetValue(55);
 	DataManager::Instance()->SaveIAPData("bought");
@@ -94,14 +84,14 @@ TEST_F(AccountTest, ADamagedGameIsNotWrittenOverTheAccounts) {
 	game.engine->scenes.Clear();
 	StoredSettings::Main().SetString("PlayerData", "{\"cellData\":");
 	game.Restart({}, true);
-	RunUntilPlayable();
+	WaitForBoard(game);
 	game.RunUntil([&] { return game.Shows("was damaged"); });
 	Tap("InfoView/OK");
 	game.Run(5);
 	EXPECT_TRUE(PlayfabManager::dataSyncNeed);
 	EXPECT_EQ(Account().GetRawData("IapOfferData"), "bought");
 	game.Restart();
-	RunUntilPlayable();
+	WaitForBoard(game);
 	Tap("CloudSide/Choose");
 	Restarting([this] { Tap("Replace"); });
 	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");

@@ -15,14 +15,13 @@ struct PlayerServerDataTest : testing::Test {
 	using Rows = std::map<std::string, std::string>;
 
 	HeadlessGame game{[](Engine& engine) {
-		PlayfabManager::playfabId = "Player";
 		engine.scenes.ActiveScene().AddChild("Data", [](SceneObject& data) {
 			data.AddComponent<DataManager>();
 			data.AddComponent<MetaDataManager>();
 			data.AddComponent<PlayfabManager>();
 		});
+		PlayfabManager::playfabId = "Player";
 	}};
-	~PlayerServerDataTest() override { PlayfabManager::LogOutFromPlayfab(); }
 
 	static DataManager& Data() { return *DataManager::Instance(); }
 	static PlayfabManager& Account() { return *PlayfabManager::Instance(); }

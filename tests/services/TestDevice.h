@@ -35,7 +35,6 @@ struct TestDevices {
 		AccountService::Close();
 		AccountService::line = GoogleSignIn::service = {};
 		AccountService::folder.clear();
-		PlayfabManager::LogOutFromPlayfab();
 		std::filesystem::remove_all(folder);
 	}
 
@@ -107,7 +106,6 @@ private:
 	};
 
 	static void Start(Engine& engine) {
-		PlayfabManager::LogOutFromPlayfab();
 		SceneManager::Register(BuildInSceneName::INTRO_SCENE, {[](SceneObject& scene) { scene.AddComponent<Starter>(); }, {}});
 		SceneManager::Register(BuildInSceneName::RESTART_SCENE, {[](SceneObject& scene) { scene.AddComponent<RestartManager>(); }, {}});
 		engine.scenes.Load(BuildInSceneName::INTRO_SCENE);

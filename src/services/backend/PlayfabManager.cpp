@@ -71,6 +71,11 @@ PlayfabManager::~PlayfabManager() = default;
 
 void PlayfabManager::OnCreate() {
 	Manager::OnCreate();
+	// Another saved game was opened: the login belongs to the one before.
+	static Ref<StoredSettings> saved;
+	if (saved.Get() != &Settings())
+		LogOutFromPlayfab();
+	saved = &Settings();
 	playfabDataSaveRemoteConfig =
 			FirebaseRemoteConfig::GetRemoteData("PlayfabSaveDataConfig", playfabDataSaveRemoteConfig);
 	playerServerData = std::make_unique<PlayerServerData>(*this);
