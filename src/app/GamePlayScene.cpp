@@ -13,6 +13,8 @@
 #include "economy/market/ItemBuyConformationView.h"
 #include "economy/market/MarketManager.h"
 #include "economy/market/MarketView.h"
+#include "economy/adpass/AdPassManager.h"
+#include "economy/adpass/AdPassView.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -28,6 +30,8 @@
 #include "production/characters/IngredientsBuyView.h"
 #include "production/characters/NewRecipeView.h"
 #include "production/characters/OrderView.h"
+#include "production/pixies/AdPixiRewardView.h"
+#include "production/pixies/AdPixies.h"
 #include "production/pixies/PixiHelper.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/dailytasks/DailyTaskView.h"
@@ -35,6 +39,8 @@
 #include "progression/quests/QuestComplateView.h"
 #include "progression/quests/QuestInfoView.h"
 #include "progression/quests/QuestManager.h"
+#include "services/RateUsPopUp.h"
+#include "services/ads/AdConfigManager.h"
 
 void BuildGamePlayScene(SceneObject& scene) {
 	GameMode::Current() = GameMode::OfMainBoard();
@@ -59,6 +65,9 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<DailyTaskView>(canvas);
 		BaseView::Create<NewQuestView>(canvas);
 		BaseView::Create<QuestComplateView>(canvas);
+		BaseView::Create<AdPixiRewardView>(canvas);
+		BaseView::Create<AdPassView>(canvas);
+		BaseView::Create<RateUsPopUp>(canvas);
 		// Questions stand over what asks them.
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
@@ -75,5 +84,8 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<QuestManager>();
 	scene.AddComponent<DailyTaskManager>();
 	scene.AddComponent<MarketManager>();
+	scene.AddComponent<AdConfigManager>();
+	scene.AddComponent<AdPixies>();
+	scene.AddComponent<AdPassManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

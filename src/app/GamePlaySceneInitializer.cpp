@@ -1,11 +1,13 @@
 #include "app/GamePlaySceneInitializer.h"
 
 #include "board/cells/AreaManager.h"
+#include "economy/adpass/AdPassManager.h"
 #include "engine/core/Pace.h"
 #include "framework/GamePlaySettingManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/LoadingView.h"
+#include "services/ads/AdConfigManager.h"
 
 struct StartStep {
 	void (*start)();
@@ -16,6 +18,8 @@ struct StartStep {
 static constexpr StartStep steps[]{
 		{GamePlaySettingManager::UpdateLoadingPicture},
 		{[] { DataManager::Energy().Init(); }},
+		{[] { AdConfigManager::Instance()->SetData(); }},
+		{[] { AdPassManager::Instance()->Init(); }},
 		// Whoever reacts to items on the board stands before this.
 		{[] { AreaManager::Instance()->Init(); }},
 };

@@ -22,12 +22,21 @@
 #include "framework/views/NoInternetView.h"
 #include "framework/views/SceneLoadingView.h"
 #include "framework/views/ToastMessageView.h"
+#include "services/ForceUpdateView.h"
+#include "services/MaintenanceBreakView.h"
+#include "services/ReviewAndHelpManager.h"
+#include "services/TermsOfServiceManager.h"
+#include "services/TermsOfServiceView.h"
 #include "services/ads/AdManager.h"
+#include "services/ads/AdView.h"
+#include "services/analytics/AdjustManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
+#include "services/analytics/SessionManager.h"
 #include "services/assets/AddressableManager.h"
 #include "services/backend/LoginManager.h"
 #include "services/backend/PlayfabManager.h"
 #include "services/backend/PlayfabPlayerStatisticsManager.h"
+#include "services/notifications/LocalPushNotificationManager.h"
 #include "services/remoteconfig/FirebaseManager.h"
 #include "services/store/StoreView.h"
 
@@ -59,17 +68,23 @@ static std::vector<StartUpStep> StartUp() {
 			Start<DeviceManager>(),
 			StartAndWait<InternetManager>(),
 			StartAndWait<FirebaseManager>(),
-			Start<AnalyticsEventManager>(),
+			StartAndWait<TermsOfServiceManager>(),
+			StartAndWait<MaintenanceManager>(),
 			Start<TimeManager>(),
 			Start<DataManager>(),
 			Start<MetaDataManager>(),
 			Start<LanguageSelectionHelper>(),
 			StartAndWait<LoginManager>(),
+			Start<AnalyticsEventManager>(),
+			Start<AdjustManager>(),
+			Start<SessionManager>(),
 			Start<PlayfabManager>(),
 			Start<PlayfabPlayerStatisticsManager>(),
 			StartAndWait<AddressableManager>(),
 			Start<AdManager>(),
 			StartAndWait<IAPManager>(),
+			Start<LocalPushNotificationManager>(),
+			Start<ReviewAndHelpManager>(),
 			Start<ResourceManager>(),
 			Start<LevelRewards>(),
 			Start<BoardOpener>(),
@@ -89,6 +104,10 @@ void BuildIntroScene(SceneObject& scene) {
 		BaseView::Create<LanguageSelectionView>(canvas);
 		BaseView::Create<StoreView>(canvas);
 		BaseView::Create<InfoView>(canvas);
+		BaseView::Create<TermsOfServiceView>(canvas);
+		BaseView::Create<MaintenanceBreakView>(canvas);
+		BaseView::Create<ForceUpdateView>(canvas);
+		BaseView::Create<AdView>(canvas);
 		BaseView::Create<ToastMessageView>(canvas);
 		canvas.AddComponent<GlobalUIManager>();
 		canvas.AddComponent<SavedGameWatch>();

@@ -4,18 +4,22 @@
 #include "app/IntroScene.h"
 #include "board/BoardKinds.h"
 #include "economy/EconomyKinds.h"
+#include "economy/adpass/AdPassManager.h"
 #include "engine/app/Engine.h"
 #include "engine/core/SceneObject.h"
 #include "framework/RestartManager.h"
 #include "framework/SceneManager.h"
 #include "production/ProductionKinds.h"
 #include "progression/ProgressionKinds.h"
+#include "services/notifications/NotificationKinds.h"
 
 void StartGame(Engine& engine) {
 	RegisterBoardKinds();
 	RegisterProductionKinds();
 	RegisterProgressionKinds();
 	RegisterEconomyKinds();
+	RegisterNotificationKinds();
+	AdPassManager::RegisterActions();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
 	SceneManager::Register(BuildInSceneName::RESTART_SCENE,

@@ -7,8 +7,10 @@ struct GameSettings {
 	std::string netCheckURL;
 	float internetCheckingInterval = 10;
 	std::string applicationId, releaseApplicationId, applicationVersion;
+	// Rises with each release; remote configuration says which may still run.
+	int gameVersion = 1;
 
 	static const GameSettings& Get();
 };
 JSON_FIELDS(GameSettings, netCheckURL, internetCheckingInterval, applicationId, releaseApplicationId,
-			applicationVersion)
+			applicationVersion, gameVersion)

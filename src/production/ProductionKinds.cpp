@@ -3,6 +3,7 @@
 #include "board/items/ItemKinds.h"
 #include "board/items/ItemReward.h"
 #include "engine/store/KindSettings.h"
+#include "production/builders/BuilderTimeNotify.h"
 #include "production/characters/Character.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/crops/HarvestItem.h"
@@ -42,4 +43,6 @@ void RegisterProductionKinds() {
 	});
 	for (const char* kind : {"ResoureceItem", "MapStaticBlockerItem"})
 		KindSettings::Register<SourceConfig>(kind);
+
+	BaseLocalNotification::Register("BuilderTimeNotify", [](const Json&) { return std::make_unique<BuilderTimeNotify>(); });
 }

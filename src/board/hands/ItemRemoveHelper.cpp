@@ -65,7 +65,7 @@ void ItemRemoveHelper::RemoveItemFormCell(BaseCell* cell) {
 	question->Show(itemId, level, [=, item = Ref(cell->Item())] {
 		if (!item || cell->Item() != item.Get())
 			return;
-		const std::string name = ResourceManager::Instance()->GetItemName(itemId, level);
+		const std::string name = ResourceManager::Instance()->GetReportName(itemId, level);
 		AnalyticsEventManager::LogEvent("ShovelRemoveData", {{"ItemName_", name}});
 		cell->RemoveItem();
 	});

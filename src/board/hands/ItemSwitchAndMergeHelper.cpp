@@ -103,7 +103,7 @@ static void MergeWithCrystal(BaseCell* pickCell, BaseCell* putCell) {
 	const BaseItem* made = putCell->Item();
 	if (!made)
 		return;
-	const std::string name = ResourceManager::Instance()->GetItemName(made->itemID, made->level);
+	const std::string name = ResourceManager::Instance()->GetReportName(made->itemID, made->level);
 	AnalyticsEventManager::LogEvent("MagicStar_Used", {{name, std::to_string(DataManager::Level().Value())}},
 									fmt::format("{}:{}", name, DataManager::Level().Value()));
 }

@@ -24,7 +24,7 @@ void ItemUpgradeManager::UpgradeItem(const Cells& cells, BaseCell* putCell) {
 	const BaseItem& item = *cells.front()->Item();
 	SoundManager::PlayMergeSFX(size);
 	Deeds::onDeed({Deed::ItemsMerged, item.itemID, item.level, size, cells.front()});
-	const std::string name = ResourceManager::Instance()->GetItemName(item.itemID, item.level);
+	const std::string name = ResourceManager::Instance()->GetReportName(item.itemID, item.level);
 	AnalyticsEventManager::LogEvent("Merge_Data", {{name, std::to_string(size)}}, fmt::format("{}:{}", name, size));
 
 	onItemMerge(item.itemID, item.level, cells);

@@ -21,6 +21,7 @@
 #include "framework/views/MessageView.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "services/ReviewAndHelpManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/backend/LoginView.h"
 #include "services/backend/PlayfabManager.h"
@@ -29,7 +30,7 @@ static constexpr float width = 940, room = width - 2 * Theme::margin;
 static constexpr const char* noUserId = "NONE";
 
 static void Report(const std::string& setting) {
-	AnalyticsEventManager::LogEvent("SettingButton_Data", {{"Name", setting}});
+	AnalyticsEventManager::LogEvent("SettingButton_Data", {{"ButtonName_", setting}});
 }
 
 static bool IsLanguageNew() {
@@ -95,6 +96,8 @@ void PlayerProfileView::Build() {
 				add("Your account", ButtonRole::Premium, [] { LoginView::Open(); });
 				languageRedNotification = addBadge(add("Language", ButtonRole::Secondary, [this] { OnLanguageButtonClick(); }));
 				communityRedNotification = addBadge(add("Community", ButtonRole::Secondary, [this] { OnCommunityButtonClick(); }));
+				add("Help", ButtonRole::Secondary, [] { ReviewAndHelpManager::Instance()->OpenHelp(); });
+				add("Rate us", ButtonRole::Secondary, [] { ReviewAndHelpManager::Instance()->StartReview(); });
 				for (const Link& link : links)
 					add(link.label, ButtonRole::Secondary, link.action);
 				add("Credits", ButtonRole::Ghost, [] { GameplayUIManager::Instance()->ShowView<CreditView>(); });

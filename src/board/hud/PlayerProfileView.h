@@ -7,7 +7,7 @@ class ExclamationMarkAnimationView;
 
 class PlayerProfileView : public PopupView {
 public:
-	// What floors above add: sign-in, help, rating. To be filled before the first board is built.
+	// What floors above add, such as the sign-in. To be filled before the first board is built.
 	struct Link {
 		std::string label;
 		std::function<void()> action;

@@ -19,6 +19,7 @@
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 // ---- Its life ----
 
@@ -77,8 +78,15 @@ Json BaseItem::GetSaveData() const {
 }
 
 void BaseItem::AddToDiscovery() {
-	if (BoardRecord* record = GameMode::Current().record)
-		record->discovery.AddToDiscovery(itemID, level, Object().WorldPosition());
+	BoardRecord* record = GameMode::Current().record;
+	if (!record || record->discovery.IsItemDiscovered(itemID, level))
+		return;
+	record->discovery.AddToDiscovery(itemID, level, Object().WorldPosition());
+	if (ResourceManager::Instance() && AreaManager::Instance())
+		AnalyticsEventManager::LogEvent("Discovery_Info",
+										{{"ItemName ", ResourceManager::Instance()->GetReportName(itemID, level)},
+										 {"XpLevel_", std::to_string(DataManager::Level().Value())},
+										 {"LastHealCell ", AreaManager::Instance()->GetLastHealCellName()}});
 }
 
 void BaseItem::RemoveItems(BaseCell* putCell, float animationTime) {

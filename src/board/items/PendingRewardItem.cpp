@@ -10,6 +10,7 @@
 #include "framework/SoundManager.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/data/TutorialProgress.h"
+#include "services/ads/AdConfigManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 // The tutorial explains chests in this step.
@@ -69,6 +70,16 @@ void PendingRewardItem::OnItemClicked() {
 }
 
 void PendingRewardItem::OpenChest() {
+	if (kind != Chest)
+		return Open();
+	// It may have been opened or merged while an ad ran.
+	AdConfigManager::Interrupt(InterstitialAdType::ChestOpen, "ChestItem", WhileAlive(this, [this] {
+								   if (!isOpen && MyCell()->Item() == this)
+									   Open();
+							   }));
+}
+
+void PendingRewardItem::Open() {
 	isOpen = true;
 	if (rewardData)
 		for (const RewardConfig& reward : rewardData->GetRewards())
@@ -82,7 +93,7 @@ void PendingRewardItem::OpenChest() {
 		return;
 	Deeds::onDeed(deed);
 	if (kind == Chest) {
-		const std::string name = ResourceManager::Instance()->GetItemName(deed.itemId, deed.level);
+		const std::string name = ResourceManager::Instance()->GetReportName(deed.itemId, deed.level);
 		AnalyticsEventManager::LogEvent("Chest_Data", {{"ChestName_", name}}, name);
 	}
 }

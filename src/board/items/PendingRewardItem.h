@@ -28,6 +28,7 @@ public:
 	bool IsOpen() const { return isOpen; }
 	const std::vector<RewardConfig>& PendingReward() const;
 	void OpenChest();
+	void Open();
 	// Places what waits in it.
 	void GiveReward();
 

@@ -4,6 +4,7 @@
 #include "board/items/ItemReward.h"
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
+#include "framework/Constant.h"
 
 void ResourceManager::OnCreate() {
 	Manager::OnCreate();
@@ -92,6 +93,14 @@ ItemType ResourceManager::GetItemCatagary(int itemID) const {
 
 std::string ResourceManager::GetItemName(int itemID, int level) const {
 	return ConfigOf(GetItemContainer(itemID), level).name;
+}
+
+std::string ResourceManager::GetReportName(int itemID, int level) const {
+	if (itemID == ItemIDConstant::None)
+		return "_";
+	const auto named = std::ranges::find(idsByName, itemID, [](const auto& entry) { return entry.second; });
+	const std::string name = named == idsByName.end() ? "" : named->first;
+	return level < 0 ? name : fmt::format("{}_{}", name, level);
 }
 
 std::string ResourceManager::GetItemRender(int itemID, int level) const {

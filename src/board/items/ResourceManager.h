@@ -21,6 +21,8 @@ public:
 	int GetItemMaxLevel(int itemID) const;
 	ItemType GetItemCatagary(int itemID) const;
 	std::string GetItemName(int itemID, int level) const;
+	// For reports, the same in all languages: the chain's name and the level, "Eggs_2"; the level is left out if it is -1.
+	std::string GetReportName(int itemID, int level = -1) const;
 	// Names of pictures. A placeholder for what doesn't exist.
 	std::string GetItemRender(int itemID, int level) const;
 	std::string GetIconRender(int itemID, int level) const;

@@ -1,6 +1,7 @@
 #include "engine/app/GameWindow.h"
 
 #include "engine/app/Input.h"
+#include "engine/app/Reminders.h"
 #include "engine/core/Clock.h"
 #include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
@@ -95,8 +96,10 @@ void GameWindow::Run(Engine& engine) {
 
 	while (!closed && !Engine::QuitRequested()) {
 		SDL_Event event;
-		if (engine.IsPaused() && SDL_WaitEvent(&event)) {
-			Handle(event, engine);
+		if (engine.IsPaused()) {
+			if (SDL_WaitEventTimeout(&event, 1000))
+				Handle(event, engine);
+			Reminders::ShowDue();
 			last = SDL_GetPerformanceCounter();
 		}
 		while (SDL_PollEvent(&event))

@@ -1,16 +1,11 @@
 #include "engine/app/OpenLink.h"
 
+#include "engine/app/StartProgram.h"
 #include "engine/core/Log.h"
 
 #include <algorithm>
 #include <cctype>
-#include <cstring>
-#include <spawn.h>
 #include <string_view>
-#include <sys/wait.h>
-#include <thread>
-
-extern char** environ;
 
 void (*linkSink)(const std::string& address) = nullptr;
 
@@ -34,14 +29,5 @@ bool OpenLink(const std::string& address) {
 		linkSink(address);
 		return true;
 	}
-	std::string program = "xdg-open", link = address;
-	char* arguments[] = {program.data(), link.data(), nullptr};
-	pid_t process = 0;
-	if (const int error = posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ)) {
-		LogError("A link could not be opened: {}", std::strerror(error));
-		return false;
-	}
-	// Some browsers run on under the opener for as long as they are open.
-	std::thread([process] { waitpid(process, nullptr, 0); }).detach();
-	return true;
+	return StartProgram({"xdg-open", address});
 }

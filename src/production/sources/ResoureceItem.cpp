@@ -19,6 +19,7 @@
 #include "production/sources/HarvestFillbar.h"
 #include "production/sources/HarvestView.h"
 #include "production/sources/StepBar.h"
+#include "services/ads/AdConfigManager.h"
 
 static constexpr float stepSeconds = 0.4f;
 
@@ -118,8 +119,15 @@ void ResoureceItem::OnItemClicked() {
 
 	if (removal->OnTap() || isWorkInProgress)
 		return;
-	if (IsCutTreeDone())
-		return GiveReward();
+	if (IsCutTreeDone()) {
+		const std::string name = !isStatic ? "ResoureceItem"
+								 : GameMode::Current().kind == GameMode::Island ? "ActiveEventMapStaticBlockerItem"
+																				: "MapStaticBlockerItem";
+		return AdConfigManager::Interrupt(InterstitialAdType::ResourceReward, name, WhileAlive(this, [this] {
+											  if (IsCutTreeDone())
+												  GiveReward();
+										  }));
+	}
 	if (harvestView->IsOpen())
 		return harvestView->Hide();
 	harvestView->Show(currentCount > 1 ? itemName : Constant::TimerIcon + Extension::FormateTimeSpanForDaysInTwoDigit(removal->time),

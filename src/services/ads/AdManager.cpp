@@ -1,52 +1,161 @@
 #include "services/ads/AdManager.h"
 
+#include "engine/core/Tween.h"
+#include "engine/store/ContentFile.h"
 #include "framework/FirebaseRemoteConfig.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/SoundManager.h"
+#include "framework/TimeManager.h"
+#include "framework/views/ToastMessageView.h"
 #include "services/ServiceJournal.h"
+#include "services/ads/AdView.h"
+#include "services/analytics/AdjustManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 StandIn AdManager::service;
 
+// content/ads.json
+struct AdUnits {
+	std::vector<AdUnit> rewarded, interstitial;
+	Json pictures;
+};
+JSON_FIELDS(AdUnits, rewarded, interstitial, pictures)
+
+void AdManager::OnCreate() {
+	Manager::OnCreate();
+	aDTrackingRemoteConfig = FirebaseRemoteConfig::GetRemoteData("AdTrackingConfig", aDTrackingRemoteConfig);
+	const auto units = ContentFile("ads.json").Read<AdUnits>();
+	rewarded = AddStock(AdType::RewardedAd, units.rewarded);
+	interstitials = AddStock(AdType::InterstitialAd, units.interstitial);
+}
+
+AdStock* AdManager::AddStock(AdType type, const std::vector<AdUnit>& units) {
+	auto* stock = Object().AddComponent<AdStock>(type, units);
+	stock->onLoad.Add(this, [this, type] {
+		Report("loaded", type);
+		onAdLoad(type);
+	});
+	return stock;
+}
+
 void AdManager::OnStart() {
+	if (IsAdEnable()) {
+		rewarded->Load();
+		interstitials->Load();
+	}
 	OnLoadingDone();
-	if (IsAdEnable())
-		service.Answer(WhileAlive(this, [this](bool reached) {
-			if (reached)
-				onAdLoad(AdType::RewardedAd), onAdLoad(AdType::InterstitialAd);
-		}));
 }
 
 bool AdManager::IsAdEnable() {
 	return FirebaseRemoteConfig::IsFeatureEnable("AdsEnable");
 }
 
-bool AdManager::IsRewardVideoAvailable() const {
-	return IsAdEnable() && !service.offline;
+void AdManager::LoadInterstitialAd() {
+	if (IsAdEnable())
+		interstitials->Load();
 }
 
 void AdManager::ShowAD(Answer successAction, const std::string& adName) {
+	if (!IsAdEnable())
+		return successAction(false);
+	LogEvent_AdsSuccessCount("Click");
+	if (interstitials->BestRevenue() > rewarded->BestRevenue())
+		return ShowInterstitialAd(std::move(successAction), adName);
 	ShowRewardAd(std::move(successAction), adName);
 }
 
 void AdManager::ShowRewardAd(Answer successAction, const std::string& adName) {
-	if (service.offline)
+	if (!rewarded->Best())
 		return successAction(false);
-	Play(AdType::RewardedAd, adName, std::move(successAction));
+	// A second press while the ad is on its way asks for nothing new.
+	if (!isShowing)
+		Play(*rewarded, std::move(successAction), adName);
 }
 
 void AdManager::ShowInterstitialAd(Answer onCloseAction, const std::string& adName) {
-	if (service.offline)
+	if (!interstitials->Best() || isShowing)
 		return onCloseAction(true);
-	Play(AdType::InterstitialAd, adName, [onCloseAction = std::move(onCloseAction)](bool) { onCloseAction(true); });
+	Play(*interstitials, std::move(onCloseAction), adName);
 }
 
-void AdManager::Play(AdType type, const std::string& adName, Answer answer) {
-	if (SoundManager::Instance())
-		SoundManager::Instance()->SetSountForAds(false);
-	service.Answer(WhileAlive(this, [=, this](bool watched) {
+void AdManager::Play(AdStock& stock, Answer answer, const std::string& adName) {
+	const AdUnit unit = *stock.Best();
+	stock.Take(unit.id);
+	isShowing = true;
+	placement = adName;
+	adShowTime = TimeManager::Now();
+	service.Answer(WhileAlive(this, [=, this, &stock](bool shown) {
+		Report(shown ? "show" : "failed show", stock.type);
+		if (!shown) {
+			isShowing = false;
+			stock.Load();
+			answer(stock.type == AdType::InterstitialAd);
+			return onAdWatchFailed(stock.type);
+		}
+		const auto closed = WhileAlive(this, [=, this, &stock](bool watched) { OnClosed(stock, watched, answer); });
+		if (stock.type == AdType::RewardedAd)
+			ReportRevenue(unit);
+		AdView* view = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<AdView>() : nullptr;
+		// Where no player can see it, it counts as watched.
+		if (!view)
+			return closed(true);
 		if (SoundManager::Instance())
-			SoundManager::Instance()->SetSountForAds(true);
-		ServiceJournal::Write("ads", adName, {{"type", ToJson(type)}, {"watched", watched}});
-		answer(watched);
-		watched ? onAdWatched(type) : onAdWatchFailed(type);
+			SoundManager::Instance()->SetSountForAds(false);
+		view->Show(unit, stock.type, closed);
 	}));
+}
+
+bool AdManager::IsGranted(bool watched) const {
+	const int condition = aDTrackingRemoteConfig.grantConditions;
+	if (watched || condition == 0)
+		return watched;
+	return condition != 1 || TimeManager::Now() - adShowTime > TimeSpan::FromSeconds(15);
+}
+
+void AdManager::OnClosed(AdStock& stock, bool watched, const Answer& answer) {
+	isShowing = false;
+	if (SoundManager::Instance())
+		SoundManager::Instance()->SetSountForAds(true);
+	const bool isRewarded = stock.type == AdType::RewardedAd;
+	After(Object(), isRewarded ? 3 : 0, [&stock] { stock.Load(); });
+	if (isRewarded && !IsGranted(watched)) {
+		ToastMessageView::Tell("Closed early, so no reward this time");
+		return onAdWatchFailed(stock.type);
+	}
+	Report("reward received", stock.type);
+	After(Object(), 0.1f, [=, this, &stock] {
+		answer(true);
+		onAdWatched(stock.type);
+		if (!isRewarded)
+			return AnalyticsEventManager::Firebase_AUD_Event("Ad_Interstitial_Count");
+		LogEvent_AdsSuccessCount("Success");
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_count");
+		AnalyticsEventManager::AdWatchedCount_Event();
+	});
+}
+
+// ---- Reports ----
+
+void AdManager::LogEvent_Ads_Info(const std::string& placement, const std::string& action) {
+	AnalyticsEventManager::LogEvent("Ads_Info", {{placement, action}}, placement + ":" + action);
+}
+
+void AdManager::LogEvent_AdsSuccessCount(const std::string& action) {
+	AnalyticsEventManager::LogEvent("Ads_SuccessCount", {{"Count", action}});
+}
+
+void AdManager::Report(const std::string& action, AdType type) const {
+	if (AnalyticsEventManager::IsEnableEvent())
+		ServiceJournal::Write("second analytics", "ad",
+							  {{"action", action}, {"type", EnumName(type)}, {"placement", placement}});
+}
+
+void AdManager::ReportRevenue(const AdUnit& unit) {
+	const double ecpm = unit.revenue * 100000;
+	if (ecpm > 250000)
+		return;
+	for (const int dollars : {1000, 500, 100, 10})
+		if (ecpm > dollars * 100)
+			AnalyticsEventManager::LogRevenue(fmt::format("CPM_greaterthan_{}", dollars), unit.revenue);
+	AdjustManager::TrackAdRevenue(unit.revenue, unit.network, unit.id);
 }

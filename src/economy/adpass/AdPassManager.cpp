@@ -1,0 +1,214 @@
+#include "economy/adpass/AdPassManager.h"
+
+#include "board/hud/RewardBubbleHelper.h"
+#include "board/items/ResourceManager.h"
+#include "economy/adpass/AdPassView.h"
+#include "engine/store/ContentFile.h"
+#include "framework/Constant.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/TimeManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/effects/VFXView.h"
+#include "framework/hud/HudButton.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "services/ads/AdConfigManager.h"
+#include "services/ads/AdManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+static const std::string dataKey = "AdPassData";
+
+// content/ad-pass.json
+struct AdPassContent {
+	std::vector<AdPassTaskConfig> tasks;
+	// Player level -> task ids. A level that isn't named gets the last list.
+	std::map<int, std::vector<int>> levels;
+};
+JSON_FIELDS(AdPassContent, tasks, levels)
+
+static const AdPassContent& Content() {
+	static const auto content = ContentFile("ad-pass.json").Read<AdPassContent>();
+	return content;
+}
+
+// ---- What can be done ----
+
+struct AdPassAdTask : AdPassAction {
+	std::string SetFindButtonText() const override {
+		return fmt::format("{} {}", Constant::VideoIcon, Localized::Translate(LocalizationKeyConstant::WATCH));
+	}
+	void OnFindButtonClick(const std::function<void()>& done) const override {
+		if (!AdManager::Instance() || !AdManager::Instance()->IsRewardVideoAvailable())
+			return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
+		AdManager::Instance()->ShowAD([done](bool earned) {
+			if (earned)
+				done();
+		}, "AdPassAdTask");
+	}
+};
+
+struct AdPassPayTask : AdPassAction {
+	Currency& currency;
+	std::string icon;
+	int amount;
+
+	AdPassPayTask(Currency& currency, std::string icon, const Json& settings)
+		: currency(currency), icon(std::move(icon)), amount(Member(settings, "amount", 1)) {}
+	std::string SetFindButtonText() const override { return fmt::format("{} {}", icon, amount); }
+	void OnFindButtonClick(const std::function<void()>& done) const override { currency.Add(-amount, done); }
+};
+
+struct AdPassFreeTask : AdPassAction {
+	std::string SetFindButtonText() const override { return Localized::Translate(LocalizationKeyConstant::FREE); }
+	void OnFindButtonClick(const std::function<void()>& done) const override { done(); }
+};
+
+void AdPassManager::RegisterActions() {
+	AdPassAction::Register("Ad", [](const Json&) { return std::make_unique<AdPassAdTask>(); });
+	AdPassAction::Register("Free", [](const Json&) { return std::make_unique<AdPassFreeTask>(); });
+	AdPassAction::Register("Gems", [](const Json& settings) {
+		return std::make_unique<AdPassPayTask>(DataManager::Gems(), Constant::GemsIcon, settings);
+	});
+	AdPassAction::Register("Coin", [](const Json& settings) {
+		return std::make_unique<AdPassPayTask>(DataManager::Coin(), Constant::CoinIcon, settings);
+	});
+}
+
+// ---- Periods ----
+
+void AdPassManager::OnCreate() {
+	Manager::OnCreate();
+	DataManager::Level().onCurrencyChange.Add(this, [this](int) {
+		if (!timer.IsRunning())
+			Init();
+	});
+}
+
+bool AdPassManager::IsAdPassAvailabel() const {
+	const AdConfigManager* rules = AdConfigManager::Instance();
+	return rules && rules->IsAdPassEnable() && DataManager::Level().Value() >= rules->adsConfig.AdPassConfig().unlockLevel;
+}
+
+void AdPassManager::Init() {
+	if (!IsAdPassAvailabel())
+		return;
+	if (!button && Hud::Instance()) {
+		button = Hud::Instance()->Add<HudButton>(Hud::Left, "ad-pass", 60, "ticket");
+		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<AdPassView>(); });
+	}
+	data = FromText(PlayerPrefbsHelper::GetString(dataKey), AdPassTaskDataConfig());
+	if (data.endTime <= TimeManager::Now())
+		return ResetAllTask();
+	std::vector<int> taskIds;
+	for (const auto& [id, progress] : data.slotData)
+		taskIds.push_back(id);
+	SetTasks(taskIds);
+	timer = ShowTimer();
+	UpdateButton();
+}
+
+void AdPassManager::SetTasks(const std::vector<int>& taskIds) {
+	currentTasks.clear();
+	// In the order of the content, which is that of the list.
+	for (const AdPassTaskConfig& config : Content().tasks) {
+		if (std::ranges::find(taskIds, config.taskId) == taskIds.end())
+			continue;
+		if (std::shared_ptr<const AdPassAction> action = AdPassAction::Create(config.kind, config.action))
+			currentTasks.push_back({&config, action, FromText(data.slotData[config.taskId], AdPassProgress())});
+	}
+}
+
+void AdPassManager::ResetAllTask() {
+	data.slotData.clear();
+	const auto& levels = Content().levels;
+	const auto own = levels.find(DataManager::Level().Value());
+	if (!levels.empty())
+		SetTasks(own == levels.end() ? levels.rbegin()->second : own->second);
+	const int hours = AdConfigManager::Instance()->adsConfig.AdPassConfig().resetTimeInHours;
+	data.endTime = TimeManager::Now() + TimeSpan::FromHours(std::max(hours, 1));
+	SaveData();
+	timer = ShowTimer();
+}
+
+TimeSpan AdPassManager::TimeLeft() const {
+	return std::max(data.endTime - TimeManager::Now(), TimeSpan());
+}
+
+Routine AdPassManager::ShowTimer() {
+	while (TimeLeft() > TimeSpan())
+		co_await Seconds(1);
+	ResetAllTask();
+}
+
+void AdPassManager::SaveData() {
+	for (const AdPassTask& task : currentTasks)
+		data.slotData[task.config->taskId] = ToText(task.progress);
+	PlayerPrefbsHelper::SetString(dataKey, ToText(data));
+	UpdateButton();
+	onChange();
+}
+
+void AdPassManager::UpdateButton() {
+	bool canClaim = false;
+	for (size_t i = 0; i < currentTasks.size(); ++i)
+		canClaim |= CanClaim(i);
+	if (button)
+		button->badge->ShowRedNotificationIcon(canClaim);
+}
+
+// ---- Tasks ----
+
+void AdPassManager::DoTask(size_t index) {
+	const AdPassTask& task = currentTasks[index];
+	if (!IsUnlocked(index))
+		return ToastMessageView::Tell("Finish the task before it first");
+	if (!task.IsFinishedTask())
+		task.action->OnFindButtonClick(WhileAlive(this, [this, id = task.config->taskId] { UpdateTask(id); }));
+}
+
+void AdPassManager::UpdateTask(int taskId) {
+	for (AdPassTask& task : currentTasks)
+		if (task.config->taskId == taskId)
+			task.progress.CurrentCount = std::min(task.progress.CurrentCount + 1, task.config->totalCount);
+	SaveData();
+}
+
+bool AdPassManager::CanClaim(size_t index) const {
+	const AdPassTask& task = currentTasks[index];
+	return IsUnlocked(index) && task.IsFinishedTask() && !task.progress.IsClaimedReward;
+}
+
+bool AdPassManager::Claim(size_t index, Vec2 from) {
+	if (!CanClaim(index))
+		return false;
+	AdPassTask& task = currentTasks[index];
+	task.progress.IsClaimedReward = true;
+	GiveReward(*task.config, from);
+	SaveData();
+	return true;
+}
+
+void AdPassManager::GiveReward(const AdPassTaskConfig& task, Vec2 from) const {
+	const int amount = task.itemAmount;
+	const auto give = [&](Currency& currency, CurrencyAnimation& (VFXView::*flight)() const) {
+		currency.Add(amount);
+		if (const VFXView* effects = VFXView::Instance())
+			(effects->*flight)().UIStartAnimation(from, amount);
+	};
+	switch (task.adPassRewardType) {
+	case AdPassRewardType::ItemReward:
+		if (const auto item = ResourceManager::Instance()->FindItem(task.item))
+			RewardBubbleHelper::Instance()->AddNewBubble(std::vector(size_t(amount), RewardConfig{.itemID = item->id, .level = item->level}));
+		break;
+	case AdPassRewardType::GemsReward:
+		give(DataManager::Gems(), &VFXView::GemsAnimation);
+		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(amount), "reward", "progress");
+		break;
+	case AdPassRewardType::CoinReward: give(DataManager::Coin(), &VFXView::CoinAnimation); break;
+	case AdPassRewardType::KeysReward: give(DataManager::Keys(), &VFXView::KeysAnimation); break;
+	case AdPassRewardType::EnergyReward: give(DataManager::Energy(), &VFXView::EnergyAnimation); break;
+	}
+}

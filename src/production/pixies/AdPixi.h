@@ -1,0 +1,26 @@
+// A pixie that carries gifts: its icon goes through them. Who taps it chooses one, for an ad.
+#pragma once
+
+#include "board/hands/Pixi.h"
+#include "engine/core/Tween.h"
+
+class Sprite;
+
+class AdPixi : public Pixi {
+public:
+	std::vector<RewardConfig> rewards;
+
+	void Init(std::vector<RewardConfig> newRewards);
+	void OnClick() override;
+	// It has given its gift, or found that there is none.
+	void Leave() { Pixi::Leave(true); }
+
+protected:
+	void Build(SceneObject& body) override;
+
+private:
+	Routine ChangeSpriteCO();
+	Tween FadeIcon(float alpha);
+
+	Sprite* iconImage = nullptr;
+};

@@ -1,0 +1,10 @@
+// Asks whether the player likes the game: who does may say so in public, who doesn't may tell us.
+#pragma once
+
+#include "framework/views/PopupView.h"
+
+class RateUsPopUp : public PopupView {
+public:
+	RateUsPopUp() { manageQueue = true; }
+	void Build() override;
+};

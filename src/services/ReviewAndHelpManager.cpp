@@ -1,0 +1,52 @@
+#include "services/ReviewAndHelpManager.h"
+
+#include "engine/app/OpenLink.h"
+#include "framework/Constant.h"
+#include "framework/CoroutineRunner.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/ToastMessageView.h"
+#include "services/RateUsPopUp.h"
+
+#include <cstring>
+
+void ReviewAndHelpManager::OnStart() {
+	rateUsFeedbackConfig = FirebaseRemoteConfig::GetRemoteData("RateUsFeedback", rateUsFeedbackConfig);
+	DataManager::Instance()->discovery.onAddToDiscovery.Add(this, [](int itemId, int level, Vec3) { OnAddToDiscovery(itemId, level); });
+}
+
+void ReviewAndHelpManager::OnAddToDiscovery(int itemId, int level) {
+	if (itemId != ItemIDConstant::Character || level != 1)
+		return;
+	// The welcome of the new friend comes first.
+	CoroutineRunner::Wait(8, [] {
+		if (GameplayUIManager::Instance())
+			GameplayUIManager::Instance()->ShowView<RateUsPopUp>();
+	});
+}
+
+static std::string Escaped(const std::string& text) {
+	std::string escaped;
+	for (const unsigned char c : text)
+		escaped += std::isalnum(c) || std::strchr("-_.~", c) ? std::string(1, char(c)) : fmt::format("%{:02X}", c);
+	return escaped;
+}
+
+static void Open(const std::string& address) {
+	if (!OpenLink(address))
+		ToastMessageView::Tell("The page can't be opened");
+}
+
+void ReviewAndHelpManager::OpenHelp() const {
+	const auto& [address, subject, inApp, url] = rateUsFeedbackConfig;
+	if (address.empty() || subject.empty())
+		return ToastMessageView::Tell(ToastMessageConstant::ComingSoon);
+	Open("mailto:" + address + "?subject=" + Escaped(subject) + "&body=");
+}
+
+void ReviewAndHelpManager::StartReview() const {
+	if (rateUsFeedbackConfig.reviewURL.empty())
+		return ToastMessageView::Tell(ToastMessageConstant::ComingSoon);
+	Open(rateUsFeedbackConfig.reviewURL);
+}

@@ -1,0 +1,148 @@
+// What stands around the game, in the real game: gates before it, reminders behind it, and what ads give in it.
+#include "app/GamePlaySceneInitializer.h"
+#include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "economy/adpass/AdPassManager.h"
+#include "engine/app/HeadlessGame.h"
+#include "engine/app/OpenLink.h"
+#include "engine/app/Reminders.h"
+#include "engine/core/Clock.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/data/DataManager.h"
+#include "production/pixies/AdPixi.h"
+#include "production/pixies/AdPixies.h"
+
+#include <fstream>
+#include <gtest/gtest.h>
+
+struct OnlineServicesTest : testing::Test {
+	std::filesystem::path remote = std::filesystem::temp_directory_path() / fmt::format("wendlow-remote-{}", getpid());
+	std::unique_ptr<HeadlessGame> game;
+
+	OnlineServicesTest() {
+		std::filesystem::create_directories(remote);
+		FirebaseRemoteConfig::serviceFolder = remote;
+	}
+	~OnlineServicesTest() override {
+		FirebaseRemoteConfig::serviceFolder.clear();
+		linkSink = nullptr;
+		Reminders::sink = nullptr;
+		game.reset();
+		std::filesystem::remove_all(remote);
+	}
+	void Serve(const std::string& record, const std::string& text) const { std::ofstream(remote / (record + ".json")) << text; }
+	void Start() { game = std::make_unique<HeadlessGame>(StartGame); }
+	static bool IsPlayable() { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); }
+	void StartAndPlay() {
+		Start();
+		game->RunUntil(IsPlayable);
+		game->Run(3);
+	}
+	void TapAndWait(const char* name) {
+		game->Tap(name);
+		game->Run(1.2f);
+	}
+};
+
+TEST_F(OnlineServicesTest, MaintenanceHoldsTheStartAndCountsDown) {
+	const DateTime now(2026, 5, 4, 9);
+	Serve("MaintenanceBreak", ToText(Json{{"message", "Sweeping"}, {"startDate", now.ToText()},
+										  {"endDate", (now + TimeSpan::FromSeconds(90)).ToText()}}));
+	Serve("ForceUpdate", R"({"androidVersion": []})");
+	Start();
+	game->RunUntil([&] { return game->Shows("Sweeping"); });
+	EXPECT_TRUE(game->Shows("01:2"));
+	game->Run(100);
+	EXPECT_TRUE(game->Shows("00:00"));
+	EXPECT_FALSE(IsPlayable());
+}
+
+TEST_F(OnlineServicesTest, AnOldVersionLeadsToTheNewOneOnly) {
+	static std::string opened;
+	linkSink = [](const std::string& address) { opened = address; };
+	Serve("ForceUpdate", R"({"androidURL": "https://new.example/", "androidVersion": [2], "buttonText": "Go"})");
+	Start();
+	game->RunUntil([&] { return game->IsVisible("ForceUpdateView/Update"); });
+	game->Run(1);
+	game->Tap("ForceUpdateView/Update");
+	EXPECT_EQ(opened, "https://new.example/");
+	game->Run(2);
+	EXPECT_TRUE(game->IsVisible("ForceUpdateView/Update"));
+	EXPECT_FALSE(IsPlayable());
+}
+
+TEST_F(OnlineServicesTest, TermsAreAgreedToOnce) {
+	Serve("TermsOfService", "true");
+	Start();
+	game->RunUntil([&] { return game->IsVisible("TermsOfServiceView/I agree"); });
+	game->Run(1);
+	EXPECT_FALSE(IsPlayable());
+	game->Tap("TermsOfServiceView/I agree");
+	game->RunUntil(IsPlayable);
+	game->Restart();
+	game->RunUntil(IsPlayable);
+}
+
+TEST_F(OnlineServicesTest, RemindersComeWhileThePlayerIsAwayOnly) {
+	static std::vector<std::string> shown;
+	shown.clear();
+	Reminders::sink = [](const Reminder& reminder) { shown.push_back(reminder.title); };
+	StartAndPlay();
+	const auto leave = [&](int hours) {
+		game->engine->Pause(true);
+		Clock::SetNow(Clock::Now() + TimeSpan::FromHours(hours));
+		Reminders::ShowDue();
+		game->engine->Pause(false);
+		Clock::SetNow(Clock::Now() + TimeSpan::FromHours(200));
+		Reminders::ShowDue();
+		return std::exchange(shown, {});
+	};
+	EXPECT_EQ(leave(47), std::vector<std::string>());
+	EXPECT_EQ(leave(49), std::vector<std::string>{"Wendlow misses you"});
+	DataManager::Energy().SetValue(DataManager::Energy().defaultValue - 7, Clock::Now());
+	EXPECT_EQ(leave(24), std::vector<std::string>{"Full of energy!"});
+}
+
+TEST_F(OnlineServicesTest, AnAdPassTaskPaysOnceAndComesBackWithTheNextPeriod) {
+	StartAndPlay();
+	EXPECT_FALSE(AdPassManager::Instance()->IsAdPassAvailabel());
+	DataManager::Level().SetValue(4);
+	game->Run(1.5f);
+	TapAndWait("LevelUpView/Claim");
+	game->Run(3);
+	TapAndWait("ad-pass");
+	const int coins = DataManager::Coin().Value();
+	EXPECT_FALSE(AdPassManager::Instance()->Claim(0, {})) << "not done yet";
+	game->Tap("AdPassView/Free");
+	game->Run(1);
+	TapAndWait("AdPassView/Claim");
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 20);
+	EXPECT_FALSE(AdPassManager::Instance()->Claim(0, {}));
+
+	game->Restart(TimeSpan::FromHours(1));
+	game->RunUntil(IsPlayable);
+	EXPECT_TRUE(AdPassManager::Instance()->CurrentTasks()[0].progress.IsClaimedReward);
+	game->Restart(TimeSpan::FromHours(4));
+	game->RunUntil(IsPlayable);
+	EXPECT_FALSE(AdPassManager::Instance()->CurrentTasks()[0].progress.IsClaimedReward);
+}
+
+TEST_F(OnlineServicesTest, AnAdPixieGivesOneOfItsGiftsForAnAd) {
+	StartAndPlay();
+	AdPixies& pixies = *AdPixies::Instance();
+	pixies.CreateAdPixi();
+	game->RunUntil([&] { return game->Find<AdPixi>(); });
+	Ref<AdPixi> pixi = game->Find<AdPixi>();
+	game->Run(2);
+	ASSERT_FALSE(pixi->rewards.empty());
+	const RewardConfig gift = pixi->rewards[0];
+	const size_t before = AreaManager::Instance()->FindItemCell(gift.itemID, gift.level).size();
+	pixi->OnClick();
+	game->Run(1);
+	TapAndWait("AdPixiRewardView/Watch");
+	game->Run(6);
+	TapAndWait("AdView/Thank you!");
+	game->Run(2);
+	EXPECT_FALSE(pixi);
+	EXPECT_EQ(AreaManager::Instance()->FindItemCell(gift.itemID, gift.level).size(), before + 1);
+}
