@@ -3,7 +3,7 @@
 #include "board/items/ItemKinds.h"
 #include "board/items/ItemReward.h"
 #include "engine/store/KindSettings.h"
-#include "production/builders/BuilderTimeNotify.h"
+#include "production/ProductionNotifications.h"
 #include "production/characters/Character.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/crops/HarvestItem.h"
@@ -45,4 +45,5 @@ void RegisterProductionKinds() {
 		KindSettings::Register<SourceConfig>(kind);
 
 	BaseLocalNotification::Register("BuilderTimeNotify", [](const Json&) { return std::make_unique<BuilderTimeNotify>(); });
+	BaseLocalNotification::Register("OrderCompleteNotify", [](const Json&) { return std::make_unique<OrderCompleteNotify>(); });
 }

@@ -12,6 +12,7 @@
 #include "framework/views/InfoView.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
+#include "services/analytics/AdjustManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/backend/PlayfabManager.h"
 #include "services/store/StoreService.h"
@@ -160,5 +161,14 @@ void IAPManager::ProcessPurchase(const StorePurchase& purchase) {
 }
 
 void IAPManager::Report(const StorePurchase& purchase) const {
-	AnalyticsEventManager::LogEvent("IapData", {{"ProductId", purchase.productId}});
+	AnalyticsEventManager::LogEvent("IapData", {{"IAPID", purchase.productId}});
+	AnalyticsEventManager::LogEvent_IAP_PurchaseRepeat();
+	AdjustManager::Adjust_IAP_Event(purchase.productId);
+	const StoreCatalogue& store = StoreService::Catalogue();
+	const StoreProduct* product = store.products.Get(purchase.productId);
+	if (!product)
+		return;
+	AnalyticsEventManager::LogBusinessEvent(store.currency, product->price, purchase.productId, purchase.receipt);
+	AdjustManager::TrackIapTotalEvent(product->price, store.currency, purchase.transactionId);
+	AdjustManager::TrackIapTotalEventS2s(product->price, store.currency, purchase.transactionId + "-server");
 }

@@ -16,6 +16,7 @@
 #include "production/characters/Character.h"
 #include "production/characters/NewRecipeView.h"
 #include "production/characters/OrderView.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 // Where in its pool the next friend draws.
 static constexpr const char* CURRENT_RECIPE_INDEX = "CurrentRecipeIndex";
@@ -124,6 +125,7 @@ void CharacterManager::AddCharacter(Character& character) {
 	Ref<Character>& place = characters[character.Level()];
 	if (!place)
 		place = &character;
+	AnalyticsEventManager::currentCharacter = GetCurrentCharacterId();
 }
 
 void CharacterManager::AddNewCharacter(int characterLevel) {

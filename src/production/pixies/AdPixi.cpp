@@ -21,8 +21,7 @@ void AdPixi::Build(SceneObject& body) {
 	});
 }
 
-void AdPixi::Init(std::vector<RewardConfig> newRewards) {
-	rewards = std::move(newRewards);
+void AdPixi::OnStart() {
 	// What leads to a friend who was found meanwhile leads to the next one.
 	if (BoardRecord* record = GameMode::Current().record)
 		record->discovery.onAddToDiscovery.Add(this, [this](int itemId, int, Vec3) {

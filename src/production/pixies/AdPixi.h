@@ -10,7 +10,7 @@ class AdPixi : public Pixi {
 public:
 	std::vector<RewardConfig> rewards;
 
-	void Init(std::vector<RewardConfig> newRewards);
+	void OnStart() override;
 	void OnClick() override;
 	// It has given its gift, or found that there is none.
 	void Leave() { Pixi::Leave(true); }

@@ -2,13 +2,12 @@
 
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
-#include "engine/draw/BoardCamera.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/TimeManager.h"
-#include "framework/data/DataManager.h"
 #include "production/pixies/AdPixi.h"
+#include "production/pixies/PixiHelper.h"
 #include "services/ads/AdManager.h"
 
 static const std::string dataKey = "Ad_PIXI_Data";
@@ -16,16 +15,8 @@ static const std::string dataKey = "Ad_PIXI_Data";
 void AdPixies::OnStart() {
 	remoteConfig = FirebaseRemoteConfig::GetRemoteData("MainGameAdPixiConfig", remoteConfig);
 	saveData = FromText(PlayerPrefbsHelper::GetString(dataKey), saveData);
-	SendInWaves();
-}
-
-Routine AdPixies::SendInWaves() {
-	const int unlockLevel = 3;
-	for (;;) {
-		co_await Seconds(Random::Range(90.f, 180.f));
-		if (DataManager::Level().Value() >= unlockLevel && !Object().GetComponentInChildren<AdPixi>())
-			CreateAdPixi();
-	}
+	if (PixiHelper* waves = PixiHelper::Instance())
+		waves->onWave.Add(this, &AdPixies::CreateAdPixi);
 }
 
 std::string AdPixies::Placement() {
@@ -70,16 +61,13 @@ void AdPixies::WatchedAd(const RewardConfig& reward) {
 void AdPixies::CreateAdPixi() {
 	if (!AdManager::Instance() || !AdManager::Instance()->IsRewardVideoAvailable())
 		return;
-	if (const auto rewards = GetAdPixiRewardData(); !rewards.empty())
-		Send(rewards);
+	gifts = GetAdPixiRewardData();
+	if (!gifts.empty())
+		PixiHelper::Instance()->CreatePixies(1, AddAdPixi);
 }
 
-Routine AdPixies::Send(std::vector<RewardConfig> rewards) {
-	co_await Seconds(Random::Range(0.5f, 2.f));
-	Object().AddChild("AdPixi", [&](SceneObject& object) {
-		// It comes in from the left of what the player sees.
-		const BoardCamera& camera = BoardCamera::Main();
-		object.position = camera.CanvasToGround({-120, camera.canvasSize.y * Random::Range(0.3f, 0.65f)});
-		object.AddComponent<AdPixi>()->direction = camera.Right();
-	})->GetComponent<AdPixi>()->Init(std::move(rewards));
+Pixi* AdPixies::AddAdPixi(SceneObject& object) {
+	AdPixi* pixi = object.AddComponent<AdPixi>();
+	pixi->rewards = Instance()->gifts;
+	return pixi;
 }

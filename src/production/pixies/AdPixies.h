@@ -1,17 +1,16 @@
-// Sends ad pixies over the board and keeps count of what they have given: remote configuration says how often each gift
-// may be given in one period, which begins with the first.
+// Sends an ad pixie with the waves of pixies and keeps count of what they have given: remote configuration says how often
+// each gift may be given in one period, which begins with the first.
 //
 // The side games bring subclasses with gifts and a count of their own.
 #pragma once
 
 #include "board/items/RewardConfig.h"
-#include "engine/core/Routine.h"
 #include "engine/store/Json.h"
 #include "framework/Manager.h"
 
 #include <map>
 
-class AdPixi;
+class Pixi;
 
 // Item id -> level -> number.
 using ItemCounts = std::map<int, std::map<int, int>>;
@@ -47,9 +46,10 @@ protected:
 
 private:
 	bool IsAllowed(const RewardConfig& reward) const;
-	Routine SendInWaves();
-	Routine Send(std::vector<RewardConfig> rewards);
+	static Pixi* AddAdPixi(SceneObject& object);
 
+	// Of the pixie that is about to come.
+	std::vector<RewardConfig> gifts;
 	PixiAdConfig remoteConfig;
 	AdPixiSaveDataConfig saveData;
 };

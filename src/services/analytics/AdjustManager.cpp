@@ -1,7 +1,9 @@
 #include "services/analytics/AdjustManager.h"
 
 #include "engine/store/ContentFile.h"
+#include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "services/ServiceJournal.h"
 
 static const std::string service = "attribution";
@@ -40,6 +42,8 @@ void AdjustManager::OnCreate() {
 
 void AdjustManager::OnStart() {
 	DataManager::Level().onCurrencyChange.Add(this, AdJust_Level_Event);
+	TutorialProgress::onTutorialStepStart.Add(this, AdJust_Tutorial_Start_Event);
+	TutorialProgress::onTutorialStepComplete.Add(this, AdJust_Tutorial_End_Event);
 }
 
 void AdjustManager::OnPause(bool paused) {
@@ -58,12 +62,15 @@ void AdjustManager::AdJust_Level_Event(int level) {
 	TrackEvent(Find(Tokens().levels, level).completeId);
 }
 
+// Those of the main board's tutorial.
 void AdjustManager::AdJust_Tutorial_Start_Event(int tutorialId, int step) {
-	TrackEvent(Find(Find(Tokens().tutorials, tutorialId), step).startId);
+	if (GameMode::Current().kind == GameMode::MainBoard)
+		TrackEvent(Find(Find(Tokens().tutorials, tutorialId), step).startId);
 }
 
 void AdjustManager::AdJust_Tutorial_End_Event(int tutorialId, int step) {
-	TrackEvent(Find(Find(Tokens().tutorials, tutorialId), step).completeId);
+	if (GameMode::Current().kind == GameMode::MainBoard)
+		TrackEvent(Find(Find(Tokens().tutorials, tutorialId), step).completeId);
 }
 
 void AdjustManager::TrackRewardedAdWatchEvent(int watchedCount) {

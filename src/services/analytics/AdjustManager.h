@@ -13,8 +13,6 @@ public:
 	void OnPause(bool paused) override;
 
 	static void TrackEvent(const std::string& token);
-	static void AdJust_Tutorial_Start_Event(int tutorialId, int step);
-	static void AdJust_Tutorial_End_Event(int tutorialId, int step);
 	static void TrackRewardedAdWatchEvent(int watchedCount);
 	static void TrackAdRevenue(double revenue, const std::string& network, const std::string& unitId);
 	static void Adjust_IAP_Event(const std::string& productId);
@@ -24,4 +22,6 @@ public:
 
 private:
 	static void AdJust_Level_Event(int level);
+	static void AdJust_Tutorial_Start_Event(int tutorialId, int step);
+	static void AdJust_Tutorial_End_Event(int tutorialId, int step);
 };

@@ -2,10 +2,12 @@
 
 #include "engine/store/ContentFile.h"
 #include "framework/DeviceManager.h"
+#include "framework/GameMode.h"
 #include "framework/GameSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
 #include "services/ServiceJournal.h"
 #include "services/analytics/AdjustManager.h"
@@ -36,6 +38,11 @@ void AnalyticsEventManager::OnCreate() {
 
 void AnalyticsEventManager::OnStart() {
 	DataManager::Level().onCurrencyChange.Add(this, LogEvent_LevelUpData);
+	DataManager::Gems().onCurrencySpend.Add(this, [](int, Vec3) { Firebase_AUD_Event("Aud_Gems_spent"); });
+	TutorialProgress::onTutorialStepStart.Add(this, [](int tutorialId, int step) {
+		if (GameMode::Current().kind == GameMode::MainBoard)
+			LogEvent("Tutorial", {{"Tutorial", fmt::format("Tutorial_{}_{}", tutorialId, step)}});
+	});
 	ReportStart();
 }
 
