@@ -106,9 +106,10 @@ TEST_F(OnlineServicesTest, RemindersComeWhileThePlayerIsAwayOnly) {
 TEST_F(OnlineServicesTest, AnAdPassTaskPaysOnceAndComesBackWithTheNextPeriod) {
 	StartAndPlay();
 	EXPECT_FALSE(AdPassManager::Instance()->IsAdPassAvailabel());
+	// Without the celebration.
 	DataManager::Level().SetValue(4);
-	game->Run(1.5f);
-	TapAndWait("LevelUpView/Claim");
+	game->Restart();
+	game->RunUntil(IsPlayable);
 	game->Run(3);
 	TapAndWait("ad-pass");
 	const int coins = DataManager::Coin().Value();
