@@ -1,6 +1,7 @@
 #include "board/items/BaseItem.h"
 
 #include "board/cells/BaseCell.h"
+#include "board/cells/AreaManager.h"
 #include "board/items/AreaToastMessageView.h"
 #include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseVFX.h"

@@ -193,9 +193,9 @@ bool AdPassManager::Claim(size_t index, Vec2 from) {
 
 void AdPassManager::GiveReward(const AdPassTaskConfig& task, Vec2 from) const {
 	const int amount = task.itemAmount;
-	const auto give = [&](Currency& currency, CurrencyAnimation& (VFXView::*flight)() const) {
+	const auto give = [&](Currency& currency, CurrencyAnimation& (VFXView::*flight)()) {
 		currency.Add(amount);
-		if (const VFXView* effects = VFXView::Instance())
+		if (VFXView* effects = VFXView::Instance())
 			(effects->*flight)().UIStartAnimation(from, amount);
 	};
 	switch (task.adPassRewardType) {
