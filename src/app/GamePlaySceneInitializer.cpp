@@ -25,12 +25,17 @@ static constexpr StartStep steps[]{
 };
 
 Routine GamePlaySceneInitializer::StartFeatures() {
+	LoadingView* loading = GlobalUIManager::Instance()->GetView<LoadingView>();
+	float left = float(std::size(steps));
 	for (const StartStep& step : steps) {
+		// It never goes back.
+		loading->SetLoadingBar(1 - 0.3f * left-- / float(std::size(steps)));
 		step.start();
 		while (step.isReady && !step.isReady())
 			co_await NextFrame();
 	}
 	isInit = true;
 	Pace::hurriesUntil = 0;
-	GlobalUIManager::Instance()->HideView<LoadingView>();
+	loading->SetLoadingBar(1);
+	loading->Hide();
 }

@@ -91,6 +91,9 @@ static std::vector<StartUpStep> StartUp() {
 	};
 }
 
+// Of the loading bar; the board has the rest.
+static constexpr float partOfManagers = 0.6f;
+
 void BuildIntroScene(SceneObject& scene) {
 	// Also after a restart, what is made while the game runs belongs to this scene.
 	scene.SetSiblingIndex(0);
@@ -119,5 +122,11 @@ void BuildIntroScene(SceneObject& scene) {
 		step.add(*object);
 		managers.push_back(object->AddComponent<ManagerInstanceLoader>(step.loadingType));
 	}
-	scene.AddChild("ManagerLoader", [&](SceneObject& loader) { loader.AddComponent<ManagerLoader>()->managers = managers; });
+	scene.AddChild("ManagerLoader", [&](SceneObject& object) {
+		auto* loader = object.AddComponent<ManagerLoader>();
+		loader->managers = managers;
+		loader->onProgress.Add(loader, [](float part) {
+			GlobalUIManager::Instance()->GetView<LoadingView>()->SetLoadingBar(part * partOfManagers);
+		});
+	});
 }

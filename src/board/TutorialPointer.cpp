@@ -33,7 +33,7 @@ void TutorialPointer::Show(Vec3 positionOffset, float rotation, const std::strin
 	SceneObject& moving = hand->Object();
 	KillTweens(moving);
 	moving.position = {};
-	MoveTo(moving, {0, -50}, 0.4f).With(Ease::InOutSine).ThereAndBack().Repeat();
+	MoveTo(moving, {0, -36}, 0.4f).With(Ease::InOutSine).ThereAndBack().Repeat();
 }
 
 void TutorialPointer::Hide(std::function<void()> onHideComplete) {

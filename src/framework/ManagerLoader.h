@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/Routine.h"
+#include "engine/core/Signal.h"
 #include "framework/ManagerInstanceLoader.h"
 
 #include <vector>
@@ -11,6 +12,8 @@ class ManagerLoader : public Component {
 public:
 	// Their objects are switched off until their turn comes.
 	std::vector<ManagerInstanceLoader*> managers;
+	// The part of them that is ready.
+	Signal<float> onProgress;
 
 	void OnCreate() override { SwitchOnManagers(); }
 

@@ -60,7 +60,8 @@ TEST_F(GestureTest, WhatAnItemHears) {
 				 {"a drag", true, 0.5f, true, "pick picked put dropped let go ", true},
 				 {"a long press", true, 1.1f, false, "pick picked hold let go ", false},
 				 {"a tap on what can't be moved", false, 0.12f, false, "tap put ", false},
-				 {"a long press on it", false, 3, false, "pick picked put dropped let go ", false},
+				 {"a long press on it", false, 3, false, "tap put ", false},
+				 {"a swipe that begins on it", false, 0.12f, true, "", false},
 		 }) {
 		SCOPED_TRACE(c.what);
 		heard.clear();
@@ -114,4 +115,18 @@ TEST_F(GestureTest, ATallItemCanBeTakenByItsHead) {
 	const Vec2 way = BoardCamera::Main().WorldToCanvas(next->Position()) - BoardCamera::Main().WorldToCanvas(cell->Position());
 	game.Drag(head, head + way, 0.3f);
 	EXPECT_EQ(item->MyCell(), next);
+}
+
+// The pictures of tall items hide what stands behind them.
+TEST_F(GestureTest, WhereAFrontPictureCoversTheFingerItIsMeant) {
+	BaseCell* behind = TestBoard::Cell(3, 1);
+	behind->AddItem(ItemIDConstant::Coin, 0);
+	game.Run(1);
+	const BoardCamera& camera = BoardCamera::Main();
+	const float unit = camera.CanvasUnitsPerWorldUnit();
+	game.Tap(camera.WorldToCanvas(cell->Position()) - Vec2{0, 0.7f * unit});
+	EXPECT_EQ(heard, "tap put ");
+	heard.clear();
+	game.Tap(camera.WorldToCanvas(behind->Position()) - Vec2{0, 0.1f * unit});
+	EXPECT_EQ(heard, "");
 }

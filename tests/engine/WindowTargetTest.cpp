@@ -107,10 +107,10 @@ TEST(SurfaceTargetTest, FillsTheWindowWithCanvasAndBars) {
 			SDL_GetRGB(static_cast<const uint32_t*>(surface.pixels)[500 * surface.pitch / 4 + x], surface.format, &color.r, &color.g, &color.b);
 			return fmt::format("{:02x}{:02x}{:02x}", color.r, color.g, color.b);
 		};
-		EXPECT_EQ(at(10), "2b1d14");
+		EXPECT_EQ(at(10), "a8dafa");
 		EXPECT_EQ(at(240), "ff0000");
 		EXPECT_EQ(at(760), "0000ff");
-		EXPECT_EQ(at(990), "2b1d14");
+		EXPECT_EQ(at(990), "a8dafa");
 	}
 	SDL_DestroyWindow(window);
 	SDL_QuitSubSystem(SDL_INIT_VIDEO);

@@ -1,9 +1,11 @@
 #include "engine/app/HeadlessGame.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
 #include "framework/hud/HudButton.h"
 #include "framework/hud/HudLevel.h"
+#include "framework/views/ToastMessageView.h"
 
 #include <gtest/gtest.h>
 
@@ -74,6 +76,26 @@ TEST_F(HudTest, ACounterOffersMoreOnlyWhenSomebodySellsIt) {
 	EXPECT_TRUE(game.IsVisible("plus"));
 	game.Tap("coins");
 	EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(HudTest, ACounterTellsHowToGetMoreUntilSomebodySellsIt) {
+	NewObject("GlobalViews", [](SceneObject& canvas) {
+		canvas.AddComponent<Canvas>(100);
+		BaseView::Create<ToastMessageView>(canvas);
+		canvas.AddComponent<GlobalUIManager>();
+	});
+	HudCounter* coins = AddCoins();
+	coins->advice = [] { return "Look for coins!"; };
+	const auto isTold = [&] {
+		DataManager::Coin().Add(-1000);
+		game.Run(0.5f);
+		const bool shows = game.Shows("Look for coins!");
+		game.Run(1);
+		return shows;
+	};
+	EXPECT_TRUE(isTold());
+	coins->onClick.Add(coins, [] {});
+	EXPECT_FALSE(isTold());
 }
 
 TEST_F(HudTest, TheBarStaysFullUntilTheNewLevelWasCelebrated) {

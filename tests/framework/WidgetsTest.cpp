@@ -92,6 +92,15 @@ TEST_F(WidgetsTest, APriceTellsWhetherItCanBePaid) {
 	EXPECT_EQ(button->Text()->Text(), "Free");
 }
 
+TEST_F(WidgetsTest, APriceIsThereWhenItsPopupOpens) {
+	SceneObject* popup = canvas.AddHiddenChild("Popup");
+	popup->frame = std::make_unique<Frame>();
+	PriceButton* button = Ui(*popup).Add<PriceButton>("Buy");
+	button->SetPrice(DataManager::Coin(), 0, 0, "Take it");
+	popup->SetActive(true);
+	EXPECT_EQ(button->Text()->Text(), "Take it Free");
+}
+
 TEST_F(WidgetsTest, ACountdownFollowsTheClockAndEndsOnce) {
 	int ends = 0;
 	CountdownLabel* label = Ui(canvas).Add<CountdownLabel>("Timer");

@@ -275,10 +275,13 @@ void AreaManager::UnlockTmpLockCell() {
 
 // ---- Pointers ----
 
+// The finger's tip touches the item when it comes down.
+static constexpr Vec3 overItem{0, 1.05f};
+
 void AreaManager::ShowPointerAtCell(BaseCell* cell) {
 	const bool isCharacter = cell->HasItem() && cell->Item()->MyItemID() == ItemIDConstant::Character;
 	TutorialPointer* pointer = TutorialPointer::Spawn(Object(), cell->Position());
-	isCharacter ? pointer->ShowBriefly({1.2f, 1.6f}, 40) : pointer->ShowBriefly({0, 1.4f}, 0);
+	isCharacter ? pointer->ShowBriefly({1, 1.25f}, 40) : pointer->ShowBriefly(overItem, 0);
 }
 
 void AreaManager::ShowPointerOnBlockerCell(BaseCell* cell) {
@@ -286,13 +289,13 @@ void AreaManager::ShowPointerOnBlockerCell(BaseCell* cell) {
 	if (lastSelectedBlockerCell == cell)
 		return;
 	lastSelectedBlockerCell = cell;
-	TutorialPointer::Spawn(Object(), cell->Position())->ShowBriefly({0, 1.4f}, 0, [this] {
+	TutorialPointer::Spawn(Object(), cell->Position())->ShowBriefly(overItem, 0, [this] {
 		lastSelectedBlockerCell = {};
 	});
 }
 
 void AreaManager::ShowPointerOnArea(Area* area) {
-	TutorialPointer::Spawn(Object(), area->Position())->ShowBriefly({0, 1.4f}, 0);
+	TutorialPointer::Spawn(Object(), area->Position())->ShowBriefly(overItem, 0);
 }
 
 void AreaManager::ShowPointerOnKey() {

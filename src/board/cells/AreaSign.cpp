@@ -1,6 +1,10 @@
 #include "board/cells/AreaSign.h"
 
+#include "engine/draw/BoardCamera.h"
 #include "engine/ui/Canvas.h"
+
+// Where the counters end, and over how much of the way a sign goes; in canvas units.
+static constexpr float countersEnd = 300, fadeWay = 90;
 
 SceneObject& AreaSign::AddCanvas(SceneObject& area, int order) {
 	SceneObject* object = area.AddHiddenChild("Sign");
@@ -25,4 +29,10 @@ void AreaSign::Hide() {
 	isShown = false;
 	motion.Kill();
 	motion = ScaleTo(Object(), 0, 0.3f).With(Ease::InOutExpo).Then([this] { Object().SetActive(false); });
+}
+
+void AreaSign::OnFrame() {
+	const float free = BoardCamera::Main().WorldToCanvas(Object().WorldPosition()).y - Canvas::SafeTop() - countersEnd;
+	Object().frame->alpha = std::clamp(free / fadeWay, 0.f, 1.f);
+	Object().frame->blocksTouch = free > 0;
 }

@@ -17,6 +17,9 @@ public:
 	void Hide();
 	bool IsShown() const { return isShown; }
 
+	// It makes room for the main screen's counters.
+	void OnFrame() override;
+
 private:
 	static SceneObject& AddCanvas(SceneObject& area, int order);
 

@@ -32,8 +32,12 @@ void BaseAreaUnlocker::OpenArea() {
 	LoadArea();
 	for (BaseCell* cell : area->Cells()) {
 		cell->SetBlockCell();
-		if (BaseItem* item = cell->Item())
-			item->PlayInitAnimation();
+		BaseItem* item = cell->Item();
+		if (!item)
+			continue;
+		item->PlayInitAnimation();
+		if (!cell->IsBlock())
+			item->AddToDiscovery();
 	}
 	AreaManager& board = *AreaManager::Instance();
 	board.onAreaUnlock(area->AreaId());

@@ -8,6 +8,7 @@
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/effects/ParticleEffect.h"
 #include "framework/effects/VFXManager.h"
 
 // ---- The item ----
@@ -276,5 +277,9 @@ void BaseCell::AfterTap(std::function<void()> react) {
 void BaseCell::OnCellClick() {
 	if (!myArea->IsAreaUnlock())
 		AfterTap([this] { myArea->LockAreaClick(); });
+	else if (!IsBlock() && IsEmpty())
+		AfterTap([this] {
+			Object().AddChild("Touch", [](SceneObject& touch) { touch.AddComponent<ParticleEffect>("tileTouched"); })->Destroy(1);
+		});
 	AreaManager::Instance()->onCellClick(myArea->AreaId(), cellId);
 }

@@ -95,15 +95,20 @@ void MainGameAreaUnlocker::ShowUnlockPopup() {
 	}
 }
 
+// The button that opens the area comes into the middle of the screen.
+void MainGameAreaUnlocker::ShowTheWay() {
+	CameraMovement* camera = CameraMovement::Instance();
+	if (!camera)
+		return;
+	camera->SetCameraPosition(area->Position());
+	camera->SetMinZoom();
+}
+
 void MainGameAreaUnlocker::OnProgress() {
 	if (area->IsAreaUnlock())
 		return;
-	const bool canOpen = AreRequirementsMet() && IsKeySufficient();
-	CameraMovement* camera = CameraMovement::Instance();
-	if (canOpen && camera && !cloudPopupView->IsShown() && !needs.canNotSetCameraToAreaUnlock) {
-		camera->SetCameraPosition(area->Position());
-		camera->SetMinZoom();
-	}
+	if (AreRequirementsMet() && IsKeySufficient() && !cloudPopupView->IsShown() && !needs.canNotSetCameraToAreaUnlock)
+		ShowTheWay();
 	OnAreaLoad();
 }
 
@@ -112,9 +117,15 @@ void MainGameAreaUnlocker::OnProgress() {
 void MainGameAreaUnlocker::LockAreaClick() {
 	if (IsComingSoon())
 		return Toast(ToastMessageConstant::ComingSoon);
+	cloudAnimation->PlayBlinkAnimation();
+	if (AreRequirementsMet() && IsKeySufficient())
+		return ShowTheWay();
+	if (!IsLevelSufficient())
+		return Toast(ToastMessageConstant::UnlockAtLevel, std::to_string(needs.level));
+	if (!IsCharacterUnlock())
+		return Toast("Discover this Character To Unlock!");
 	if (area->IsShowPointerOnKey())
 		AreaManager::Instance()->ShowPointerOnKey();
-	cloudAnimation->PlayBlinkAnimation();
 }
 
 void MainGameAreaUnlocker::UnlockArea(bool) {

@@ -32,7 +32,7 @@ public:
 	bool IsAreaUnlockButNotOpen() const override;
 	void UnlockArea(bool canDefaultCastleUnlock) override;
 	void ShowUnlockPopup() override;
-	bool IsShowPointerOnKey() const override { return IsAreaUnlockButNotOpen(); }
+	bool IsShowPointerOnKey() const override { return IsAreaUnlockButNotOpen() && !IsKeySufficient(); }
 	void LockAreaClick() override;
 
 private:
@@ -45,7 +45,7 @@ private:
 
 	void SetClouds();
 	void SetMarks();
-	void RedirectToArea();
+	void ShowTheWay();
 	void OnProgress();
 	void OnAnyAreaUnlock(int areaId);
 

@@ -3,15 +3,20 @@
 #include "board/cells/AreaManager.h"
 #include "board/hands/ItemMovementHelper.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
+#include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseItem.h"
+#include "board/items/BaseItemPopup.h"
 #include "board/items/BaseVFX.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
 #include "framework/GameMode.h"
 
 static constexpr double tapTime = 0.2, holdTime = 1;
-// How far above its cell an item can still be touched, in world units.
-static constexpr float headHeight = 0.4f;
+// How far above its cell an item can still be touched if nothing stands behind it, and how high the tallest ones are; in
+// world units.
+static constexpr float headHeight = 0.4f, tallest = 1.5f;
+// A finger that has gone further, in canvas units, moves the view and doesn't tap what stands fast.
+static constexpr float dragWay = 40;
 // Over a cell, the item rests on it but still gives way to the finger by this part.
 static constexpr float giveWay = 0.25f;
 
@@ -39,18 +44,35 @@ bool ItemMovement::IsStaticItem() const {
 	return item && !item->CanMoveItem();
 }
 
-bool ItemMovement::ItemPick(Vec2 point) {
+// The cell whose item is under that point of the canvas, and the grip that leads from the point to the cell.
+BaseCell* ItemMovement::FindTouched(Vec2 point) {
+	const BoardCamera& camera = BoardCamera::Main();
+	const Vec3 ground = camera.CanvasToGround(point);
+	if (const BaseItem* item = BaseItemPopup::OwnerAt(point)) {
+		grip = item->MyCell()->Position() - ground;
+		return item->MyCell();
+	}
+	const auto below = [&](float height) {
+		grip = camera.CanvasToGround(point + Vec2{0, height * camera.CanvasUnitsPerWorldUnit()}) - ground;
+		BaseCell* cell = CellUnder(point);
+		return cell && cell->HasItem() && !cell->IsBlock() ? cell : nullptr;
+	};
+	// What stands in front hides the others.
+	for (float height = tallest; height > 0.2f; height -= 0.25f)
+		if (BaseCell* cell = below(height); cell && cell->Item()->animationConfig->IsAt(point))
+			return cell;
 	grip = {};
 	BaseCell* cell = CellUnder(point);
-	// The head of an item rises over the free cell behind it.
-	if (!cell || !cell->HasItem()) {
-		const BoardCamera& camera = BoardCamera::Main();
-		grip = camera.CanvasToGround(point + Vec2{0, headHeight * camera.CanvasUnitsPerWorldUnit()}) - camera.CanvasToGround(point);
-		if (BaseCell* inFront = CellUnder(point); inFront && inFront->HasItem() && !inFront->IsBlock())
-			cell = inFront;
-		else
-			grip = {};
-	}
+	if (cell && cell->HasItem())
+		return cell;
+	if (BaseCell* inFront = below(headHeight))
+		return inFront;
+	grip = {};
+	return cell;
+}
+
+bool ItemMovement::ItemPick(Vec2 point) {
+	BaseCell* cell = FindTouched(point);
 	if (!cell)
 		return false;
 	BaseItem* item = cell->Item();
@@ -64,6 +86,7 @@ bool ItemMovement::ItemPick(Vec2 point) {
 	pickItem = item;
 	grip += item->MyCell()->Position() - cell->Position();
 	itemPos = cell->Position();
+	pressPoint = point;
 	pressTime = Clock::RunningTime();
 	isPicked = isMoved = false;
 	if (item->CanMoveItem())
@@ -75,6 +98,10 @@ Vec3 ItemMovement::ItemDrag(Vec2 point) {
 	BaseItem* item = Held();
 	if (!item)
 		return itemPos;
+	if (!item->CanMoveItem()) {
+		isMoved |= (point - pressPoint).Length() > dragWay;
+		return itemPos;
+	}
 	ItemMovementHelper* helper = ItemMovementHelper::Instance();
 	const double time = Clock::RunningTime() - pressTime;
 	if (!isPicked && time >= tapTime) {
@@ -82,8 +109,6 @@ Vec3 ItemMovement::ItemDrag(Vec2 point) {
 		item->OnItemPick();
 		helper->onItemPick(item->itemID, item->level, item->MyCell());
 	}
-	if (!item->CanMoveItem())
-		return itemPos;
 
 	Follow(*item, point);
 	helper->onItemDrag(item->itemID, item->level, item->MyCell());
@@ -112,6 +137,8 @@ void ItemMovement::Follow(BaseItem& item, Vec2 point) {
 void ItemMovement::ItemPut(Vec2 point) {
 	if (BaseItem* item = Held()) {
 		ItemSwitchAndMergeHelper::Instance()->StopMergeableItemsAnimation();
+		if (!item->CanMoveItem() && isMoved)
+			return LetGo();
 		if (isPicked || isMoved)
 			Drop(*item, CellUnder(point));
 		else

@@ -1,5 +1,6 @@
 // The core gesture of the game: press an item and it lifts, drag it and it follows over the cells while those that would
-// merge lean towards it, let go and the drop rules decide. A short touch is a tap; resting on an item shows its chain.
+// merge lean towards it, let go and the drop rules decide. A short touch is a tap; resting on an item shows its chain. What stands
+// fast is tapped, however long, and doesn't lift.
 #pragma once
 
 #include "board/hands/BaseItemMovement.h"
@@ -27,6 +28,7 @@ public:
 private:
 	BaseItem* Held() const;
 	BaseCell* CellUnder(Vec2 point) const;
+	BaseCell* FindTouched(Vec2 point);
 	void Follow(BaseItem& item, Vec2 point);
 	void Tap(BaseItem& item, const BaseCell* putCell);
 	void Drop(BaseItem& item, BaseCell* putCell);
@@ -36,8 +38,9 @@ private:
 	// From the place that was pressed to the item's own: it may be held by its head, or cover several squares.
 	Vec3 grip;
 	Vec3 itemPos;
+	Vec2 pressPoint;
 	double pressTime = 0;
-	// The item knows that it is picked; it has left its cell.
+	// The item knows that it is picked; it has left its cell, or the finger moves the view.
 	bool isPicked = false, isMoved = false;
 	int itemType = -1, level = 0;
 };

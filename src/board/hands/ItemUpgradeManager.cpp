@@ -83,7 +83,7 @@ void ItemUpgradeManager::PlayParticles(BaseCell& cell, BaseCell* putCell) {
 	VFXManager* effects = VFXManager::Instance();
 	if (!effects)
 		return;
-	effects->PlayPreSpwanParticle(cell, {}, 0.15f);
+	effects->PlayPreSpwanParticle(cell);
 	effects->PlaySpwanParticle(cell, [putCell = Ref(putCell)] {
 		if (putCell && putCell->HasItem())
 			putCell->Item()->OnItemMergeDone();

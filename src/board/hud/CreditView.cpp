@@ -10,8 +10,8 @@ struct CreditEntry {
 };
 JSON_FIELDS(CreditEntry, role, names)
 
-// Canvas units per second, and the free way before the first line.
-static constexpr float moveSpeed = 70, lead = 560;
+// Canvas units per second, the free way after the last line, and how long the first lines rest.
+static constexpr float moveSpeed = 70, lead = 560, restSeconds = 2;
 
 void CreditView::Build() {
 	BuildPopup(900, 1300, "Credits").With([this](Ui panel) {
@@ -23,7 +23,6 @@ void CreditView::Build() {
 					lines.Text(name).Size(760, 50);
 			}
 		});
-		content->Rows().marginBefore = lead;
 		content->Rows().marginAfter = lead;
 	});
 }
@@ -31,9 +30,11 @@ void CreditView::Build() {
 void CreditView::OnShowStart() {
 	PopupView::OnShowStart();
 	content->SetOffset(0);
+	rest = restSeconds;
 }
 
 void CreditView::OnFrame() {
-	if (Input::Touches().empty())
+	rest -= Clock::FrameTime();
+	if (Input::Touches().empty() && rest <= 0)
 		content->SetOffset(std::min(content->Offset() + moveSpeed * Clock::FrameTime(), content->ContentLength() - content->ViewportLength()));
 }

@@ -11,4 +11,5 @@ public:
 
 private:
 	ScrollList* content = nullptr;
+	float rest = 0;
 };

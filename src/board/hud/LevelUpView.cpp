@@ -1,5 +1,6 @@
 #include "board/hud/LevelUpView.h"
 
+#include "engine/core/Clock.h"
 #include "engine/ui/Ui.h"
 #include "framework/Constant.h"
 #include "framework/SoundManager.h"
@@ -78,6 +79,13 @@ void LevelUpView::ShowRewards() {
 
 void LevelUpView::OnViewShowDone() {
 	celebration->SetActive(true);
+	openedAt = Clock::RunningTime();
+}
+
+// Who was about to touch the board didn't mean this.
+void LevelUpView::OnBackgroundClick() {
+	if (Clock::RunningTime() - openedAt > 1)
+		BaseView::OnBackgroundClick();
 }
 
 void LevelUpView::Hide() {

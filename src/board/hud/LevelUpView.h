@@ -19,6 +19,7 @@ public:
 	// The level as it is stored, one below the one that is shown. LevelRewards has paid by then.
 	void Show(int level, std::function<void()> onHide = {});
 	void Hide() override;
+	void OnBackgroundClick() override;
 	void OnViewShowDone() override;
 	void OnViewHideDone() override;
 
@@ -29,4 +30,5 @@ private:
 	SceneObject *rewards = nullptr, *celebration = nullptr;
 	UnlockRewardsConfig unlockRewards;
 	std::function<void()> onHide;
+	double openedAt = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "board/hands/MergePopup.h"
 #include "board/hands/SuperMergeView.h"
+#include "board/hud/BigMoments.h"
 #include "board/hud/CommunityView.h"
 #include "board/hud/CreditView.h"
 #include "board/hud/DeveloperItemsView.h"
@@ -43,6 +44,7 @@ void AddMainView(SceneObject& scene) {
 			restore->Destroy();
 	});
 	scene.AddChild("TopBar", [](SceneObject& topBar) { topBar.AddComponent<TopbarView>(); });
+	scene.AddChild("BigMoments", [](SceneObject& moments) { moments.AddComponent<BigMoments>(); });
 	scene.AddChild("RewardBubbles", [](SceneObject& bubbles) { bubbles.AddComponent<RewardBubbleHelper>(); });
 }
 

@@ -1,6 +1,7 @@
 #include "board/hud/TopbarView.h"
 
 #include "board/cells/HowToGetKeysView.h"
+#include "board/hands/InputManager.h"
 #include "board/hud/LevelUpView.h"
 #include "board/hud/PlayerProfileManager.h"
 #include "board/hud/PlayerProfileView.h"
@@ -12,11 +13,15 @@
 #include "framework/data/DataManager.h"
 #include "framework/hud/HudButton.h"
 #include "framework/hud/HudLevel.h"
+#include "framework/views/Localized.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
+
+// From a merge until its star has started.
+static constexpr float starSeconds = 0.9f;
 
 static std::string EnergyText(int value) {
 	const int cap = GameMode::Current().energy->defaultValue;
-	return value > cap ? fmt::format("<color=green>{}</color>/{}", value, cap) : fmt::format("{}/{}", value, cap);
+	return value > cap ? fmt::format("<color=#9dff62>{}</color>/{}", value, cap) : fmt::format("{}/{}", value, cap);
 }
 
 void TopbarView::OnCreate() {
@@ -60,8 +65,28 @@ void TopbarView::OnStart() {
 	if (keys)
 		keys->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<HowToGetKeysView>(); });
 	DataManager::Level().onCurrencyChange.Add(this, &TopbarView::CheckLevelChange);
+	SetAdvice();
 	ShowProfilePicture();
 	SetSettingRedNotification();
+}
+
+static std::string EnergyAdvice() {
+	const CurrencyTimeBase& energy = *GameMode::Current().energy;
+	if (energy.Value() >= energy.defaultValue)
+		return Localized::Translate("You are full of energy!");
+	return Localized::Translate("Next energy in ") + Extension::FormateTimeSpan(energy.TimeToNext());
+}
+
+void TopbarView::SetAdvice() {
+	const auto say = [](HudCounter* counter, const char* term) {
+		if (counter)
+			counter->advice = [term] { return Localized::Translate(term); };
+	};
+	say(level, "Merge things and clear land to reach the next level!");
+	if (energy)
+		energy->advice = EnergyAdvice;
+	say(coin, "Merge the coins on your land, then tap them!");
+	say(gems, "Gems hide in chests and under the mist.");
 }
 
 void TopbarView::ShowEnergyTime(bool isCounting) {
@@ -83,10 +108,19 @@ void TopbarView::SetSettingRedNotification() {
 }
 
 void TopbarView::CheckLevelChange(int newLevel) {
+	Celebrate(newLevel);
+	SetSettingRedNotification();
+}
+
+// First the player sees the merge that earned it, and its star land. A hand on the board isn't disturbed.
+Routine TopbarView::Celebrate(int newLevel) {
+	co_await Seconds(starSeconds);
+	const InputManager* input = InputManager::Instance();
+	while ((level && level->IsFlying()) || (input && input->IsMouseDown()))
+		co_await NextFrame();
 	LevelUpView* view = GameplayUIManager::Instance()->GetView<LevelUpView>();
 	view->Show(newLevel, [this] {
 		if (level)
 			level->ShowNextLevel();
 	});
-	SetSettingRedNotification();
 }

@@ -8,6 +8,7 @@
 // They add their own counters and buttons to the rows of the Hud.
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "framework/Manager.h"
 
 class HudButton;
@@ -34,6 +35,8 @@ public:
 
 private:
 	void CheckLevelChange(int newLevel);
+	Routine Celebrate(int newLevel);
+	void SetAdvice();
 	void ShowEnergyTime(bool isCounting);
 	void OnSeasonChange(bool isActive, bool isPassHeld);
 

@@ -8,34 +8,49 @@
 #include "framework/data/BoardRecord.h"
 #include "framework/views/Localized.h"
 
-static constexpr float stripWidth = 1020, margin = 24, biggestStep = 150, arrowPart = 0.28f;
+static constexpr float stripWidth = 1020, margin = 24, biggestStep = 150, arrowPart = 0.28f, stripTop = 330;
+static constexpr float momentSeconds = 2.6f;
 
 void AreaToastMessageView::Build() {
 	EffectView::Build();
-	strip = Ui(*this).Panel(Look::Card).At(Anchor::Top, {0, 330}).Hidden();
+	strip = Ui(*this).Panel(Look::Card).At(Anchor::Top, {0, stripTop}).Hidden();
+	ribbon = Ui(*this).Panel(Look::Ribbon).Size(820, 170).At(Anchor::Top, {0, stripTop}).Hidden();
+	Ui(*ribbon).Icon("rays").Size(1100, 1100).Do([](Icon& rays) {
+		rays.tint = Color::Hex(0xfff0a8, 0.5f);
+		TurnTo(rays.Object(), 360, 20).With(Ease::Linear).Repeat();
+	});
+	headlineText = Ui(*ribbon).Text("", TextRole::Light).Size(640, 56).At(Anchor::Top, {0, -56});
+	titleText = Ui(*ribbon).Text("", TextRole::Title).Size(640, 104).At(Anchor::Center, {0, -12});
 }
 
 void AreaToastMessageView::OnStart() {
+	onViewShow.Add(this, [this](BaseView*) { Close(); });
 	if (InputManager* input = InputManager::Instance()) {
 		input->mouseButtonUpEvent.Add(this, [this](Vec2) { ResetView(); });
 		input->onTouchTaken.Add(this, &AreaToastMessageView::ResetView);
 	}
 }
 
-void AreaToastMessageView::ShowForAMoment(int itemId, int level) {
-	if (steps && !title)
-		return;
-	Show(itemId, level);
-	if (!steps)
-		return;
-	Icon* picture = Ui(*strip).Icon(ResourceManager::Instance()->GetIconRender(itemId, level)).Size(150, 150).At(Anchor::Top, {0, -130});
-	title = &picture->Object();
-	closing = After(Object(), 1.5f, [this] { ResetView(); });
+void AreaToastMessageView::ShowForAMoment(const std::string& headline, const std::string& title, int itemId, int level) {
+	Close();
+	headlineText->SetText(headline);
+	titleText->SetText(title);
+	if (itemId >= 0)
+		Show(itemId, level);
+	SetAnchor(strip->Object(), Anchor::Top, {0, stripTop + 210});
+	SceneObject& banner = ribbon->Object();
+	banner.SetActive(true);
+	banner.frame->alpha = 1;
+	banner.scale = {};
+	ScaleTo(banner, 1, 0.45f).With(Ease::OutBack);
+	closing = After(Object(), momentSeconds, [this] {
+		closing = FadeTo(ribbon->Object(), 0, 0.3f).Then([this] { Close(); });
+	});
 }
 
 void AreaToastMessageView::Show(int itemId, int level) {
-	if (title)
-		ResetView();
+	if (closing.IsRunning())
+		Close();
 	const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(itemId);
 	if (steps || !chain)
 		return;
@@ -92,12 +107,16 @@ void AreaToastMessageView::AddStep(SceneObject& row, int itemId, int level, floa
 }
 
 void AreaToastMessageView::ResetView() {
-	if (!steps)
-		return;
+	if (!closing.IsRunning())
+		Close();
+}
+
+void AreaToastMessageView::Close() {
 	closing.Kill();
-	if (title)
-		title->Destroy();
-	steps->Destroy();
-	steps = title = nullptr;
+	ribbon->Object().SetActive(false);
+	SetAnchor(strip->Object(), Anchor::Top, {0, stripTop});
 	strip->Object().SetActive(false);
+	if (steps)
+		steps->Destroy();
+	steps = nullptr;
 }

@@ -1,6 +1,7 @@
 #include "board/items/BaseAnimationConfig.h"
 
 #include "engine/core/SceneObject.h"
+#include "engine/draw/BoardCamera.h"
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
 
@@ -16,4 +17,12 @@ void BaseAnimationConfig::SetGrayMaterial(bool isGray) {
 		return;
 	group.gray = isGray ? 1 : 0;
 	isGray ? StopAnimation() : StartAnimations();
+}
+
+bool BaseAnimationConfig::IsAt(Vec2 point) const {
+	// Drawings leave their corners free.
+	static constexpr float halfWidth = 0.32f, top = 0.76f;
+	const BoardCamera& camera = BoardCamera::Main();
+	const Vec2 up = (camera.WorldToCanvas(Object().Parent()->WorldPosition()) - point) / (camera.CanvasUnitsPerWorldUnit() * height);
+	return std::abs(up.x) < halfWidth && up.y > 0 && up.y < top;
 }

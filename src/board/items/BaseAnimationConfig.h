@@ -19,6 +19,8 @@ public:
 	virtual void StopAnimation() {}
 
 	void SetGrayMaterial(bool isGray);
+	// That point of the canvas is on the picture of the resting item.
+	bool IsAt(Vec2 point) const;
 
 	// Where a picture touches the ground, as Sprite::pivot.
 	static constexpr Vec2 foot{0.5f, 0.84f};

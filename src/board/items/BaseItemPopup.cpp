@@ -1,8 +1,33 @@
 #include "board/items/BaseItemPopup.h"
 
+#include "board/items/BaseItem.h"
 #include "engine/ui/Ui.h"
 
 static constexpr float scaleSeconds = 0.15f, tipHeight = 18;
+
+// Around it, so that a thumb hits; in canvas units.
+static constexpr float margin = 16;
+
+static std::vector<BaseItemPopup*> all;
+
+void BaseItemPopup::OnEnable() {
+	all.push_back(this);
+}
+
+void BaseItemPopup::OnDisable() {
+	std::erase(all, this);
+}
+
+BaseItem* BaseItemPopup::OwnerAt(Vec2 point) {
+	for (const BaseItemPopup* view : all) {
+		const Frame& frame = Canvas::Place(view->Object());
+		const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
+		if (point.x > from.x - margin && point.x < to.x + margin && point.y > from.y - margin && point.y < to.y + margin)
+			if (BaseItem* item = view->Object().GetComponentInParents<BaseItem>())
+				return item;
+	}
+	return nullptr;
+}
 
 SceneObject* BaseItemPopup::AddObject(SceneObject& over, float height) {
 	SceneObject* object = over.AddHiddenChild("Popup");

@@ -1,6 +1,6 @@
 // A small popup that stands over something on the board: a countdown, waiting rewards, a question. It belongs to that
 // thing, waits in no queue and blocks nothing. Of those that take part in the rule, one is open at a time, and the next
-// press on the board closes it.
+// press on the board closes it. A finger on it, beside its buttons, touches the thing.
 //
 //	timerTicker = BaseItemPopup::Create<TimerTicker>(Object());
 #pragma once
@@ -9,6 +9,7 @@
 
 #include <functional>
 
+class BaseItem;
 class Icon;
 class Panel;
 
@@ -31,6 +32,11 @@ public:
 	bool IsActive() const { return Object().IsActiveSelf(); }
 	static BaseItemPopup* LastOpenPopup() { return lastOpenPopup.Get(); }
 	static void HideItemLastView();
+	// The item whose popup shows at that point of the canvas.
+	static BaseItem* OwnerAt(Vec2 point);
+
+	void OnEnable() override;
+	void OnDisable() override;
 
 protected:
 	// A speech bubble over the whole popup, its tip at the thing.

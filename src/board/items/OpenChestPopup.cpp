@@ -6,6 +6,7 @@
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
+#include "framework/widgets/PriceButton.h"
 #include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -21,10 +22,10 @@ void OpenChestPopup::Build() {
 			openButton = row.Button("Open").Do(Localized::Add).OnClick(this, &OpenChestPopup::OpenAndHide);
 			adButton = row.Button("<sprite=5>", ButtonRole::Ad).Named("AdButton").Size(240, 136)
 							   .OnClick(this, &OpenChestPopup::OnAdButtonClick);
-			gemButton = row.Button("", ButtonRole::Premium).Named("GemButton").Size(240, 136).OnClick(this, [this] {
+			gemButton = row.Add<PriceButton>("GemButton").Size(240, 136).OnClick(this, [this] {
 				Pay(DataManager::Gems(), price.gems, "AdChestWithGem");
 			});
-			coinButton = row.Button("", ButtonRole::Secondary).Named("CoinButton").Size(240, 136).OnClick(this, [this] {
+			coinButton = row.Add<PriceButton>("CoinButton", ButtonRole::Secondary).Size(240, 136).OnClick(this, [this] {
 				Pay(DataManager::Coin(), price.coins, "AdChestWithCoin");
 			});
 		});
@@ -52,9 +53,9 @@ void OpenChestPopup::Show(int itemId, int level, const std::vector<std::string>&
 		openButton->Object().SetActive(price.IsFree());
 		adButton->Object().SetActive(price.canShowAd);
 		gemButton->Object().SetActive(price.gems > 0);
-		gemButton->SetText(fmt::format("{} {}", Constant::GemsIcon, price.gems));
+		gemButton->SetPrice(DataManager::Gems(), price.gems);
 		coinButton->Object().SetActive(price.coins > 0);
-		coinButton->SetText(fmt::format("{} {}", Constant::CoinIcon, price.coins));
+		coinButton->SetPrice(DataManager::Coin(), price.coins);
 	});
 }
 

@@ -6,6 +6,7 @@
 #include "framework/views/PopupView.h"
 
 class Currency;
+class PriceButton;
 
 struct ChestPrice {
 	bool canShowAd = false;
@@ -34,7 +35,8 @@ private:
 	Icon* mainItemImage = nullptr;
 	Label* messageText = nullptr;
 	ScrollList* contentsList = nullptr;
-	Button *openButton = nullptr, *adButton = nullptr, *gemButton = nullptr, *coinButton = nullptr;
+	Button *openButton = nullptr, *adButton = nullptr;
+	PriceButton *gemButton = nullptr, *coinButton = nullptr;
 	ChestPrice price;
 	std::string itemName;
 	std::function<void()> openAction;

@@ -1,5 +1,5 @@
 // Draws into the game's window. The canvas stands in its middle, always 1080 units wide, as tall as the window allows
-// between a short and a very long phone; bars fill the rest.
+// between a short and a very long phone; bars in the colour of the sky fill the rest.
 #pragma once
 
 #include "engine/draw/DrawList.h"
@@ -8,7 +8,7 @@ struct SDL_Window;
 
 class ScreenTarget : public DrawTarget {
 public:
-	Color bars = Color::Hex(0x2b1d14);
+	Color bars = Color::Hex(0xa8dafa);
 
 	// For the window as it is now.
 	Vec2 CanvasSize() const;

@@ -49,6 +49,11 @@ DateTime CurrencyTimeBase::FullTime() const {
 	return TimeManager::Now() + TimeSpan::FromSeconds(double(unitTimeUpdate) * missing);
 }
 
+TimeSpan CurrencyTimeBase::TimeToNext() const {
+	const TimeSpan unit = TimeSpan::FromSeconds(unitTimeUpdate);
+	return std::clamp(LastUpdateTime() + unit - TimeManager::Now(), TimeSpan{}, unit);
+}
+
 // The units that have grown since the last step, which moves on with them. Time is the clock's: frames stand still while a
 // computer sleeps, and run short on a slow one.
 static int TakeGain(CurrencyTimeBase& currency, int& secondsLeft) {

@@ -34,6 +34,9 @@ public:
 	// When it will be at its cap, without what has run of the present unit.
 	DateTime FullTime() const;
 
+	// Until the next unit comes.
+	TimeSpan TimeToNext() const;
+
 	void PauseTimer();
 	void ResumeTimer();
 

@@ -152,6 +152,9 @@ Routine CurrencyAnimation::Launch(std::vector<Ref<SceneObject>> icons, Vec2 star
 Routine CurrencyAnimation::FlyIcon(Ref<SceneObject> icon, Vec2 start, int share, bool isReversed,
 								   std::shared_ptr<Payment> payment) {
 	const CurrencyFlights& all = CurrencyFlights::Get();
+	// In its place before it is seen, or its tail would come from where it was last.
+	PutAt(*icon, isReversed ? PlaceOf(Target()) : Vec3(start));
+	icon->scale = {};
 	icon->SetActive(true);
 	Vec3 from = start, outwards;
 	if (!isReversed) {

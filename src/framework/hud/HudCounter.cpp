@@ -3,6 +3,7 @@
 #include "engine/ui/Ui.h"
 #include "framework/Hud.h"
 #include "framework/currency/Currency.h"
+#include "framework/views/ToastMessageView.h"
 
 static constexpr float countSeconds = 0.65f, settleSeconds = 1.2f;
 
@@ -33,13 +34,18 @@ void HudCounter::OnStart() {
 	}
 	currency.onCurrencySpend.Add(this, &HudCounter::OnSpend);
 	currency.onCurrencyChange.Add(this, &HudCounter::OnChange);
+	currency.onShortage.Add(this, &HudCounter::OnShortage);
 	Set(Target());
 }
 
 void HudCounter::OnFrame() {
-	interactable = !onClick.Empty();
 	if (plus)
-		plus->SetActive(interactable);
+		plus->SetActive(!onClick.Empty());
+}
+
+void HudCounter::TouchClick(const Touch& touch) {
+	Button::TouchClick(touch);
+	Advise();
 }
 
 void HudCounter::Draw(DrawList& list) {
@@ -75,6 +81,25 @@ void HudCounter::Refresh() {
 
 void HudCounter::OnSpend(int amount, Vec3) {
 	CountTo(shown - amount);
+}
+
+void HudCounter::OnShortage(int) {
+	if (!IsFlying())
+		Refresh();
+	refusing.Complete();
+	refusing = Animate(Object(), 0.6f, [this](float t) {
+		const float swing = std::sin(t * 6 * 3.14159f) * (1 - t);
+		Object().rotation = 5 * swing;
+		Object().scale = {1 + 0.14f * (1 - t), 1 + 0.14f * (1 - t), 1};
+		text->tint = Lerp(Theme::bad, Color(), t * t);
+	});
+	refusing.With(Ease::Linear);
+	Advise();
+}
+
+void HudCounter::Advise() const {
+	if (advice && onClick.Empty())
+		ToastMessageView::Tell(advice());
 }
 
 void HudCounter::OnLanding(int share, bool isLast) {

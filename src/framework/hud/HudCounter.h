@@ -2,7 +2,8 @@
 // with the icons that fly here: each one that lands adds its share, and the last one makes it exact. What comes without
 // a flight, such as energy that grew back, counts up a moment later.
 //
-// A plus stands on it, and it can be pressed, as soon as somebody listens to onClick and offers more.
+// When something can't be paid, it turns red and shakes, and a toast tells how to get more; so it answers a tap, too. Who
+// offers more listens to onClick and to Currency::onShortage: then a plus stands on it instead of the toast.
 #pragma once
 
 #include "engine/core/Routine.h"
@@ -20,20 +21,24 @@ public:
 	int Shown() const { return shown; }
 	// As it stands in the counter.
 	std::function<std::string(int number)> format;
+	// How to get more, in the player's language.
+	std::function<std::string()> advice;
 	// Counts to what there really is.
 	void Refresh();
+	// Icons are on their way here.
+	bool IsFlying() const { return animation && animation->IsAnimationInProgress(); }
 
 	void OnCreate() override;
 	void OnStart() override;
 	void OnFrame() override;
 	void Arrange() override {}
 	void Draw(DrawList& list) override;
+	void TouchClick(const Touch& touch) override;
 
 protected:
 	virtual void Build();
 	virtual void Write(int number);
 	virtual int Target() const;
-	bool IsFlying() const { return animation && animation->IsAnimationInProgress(); }
 	void CountTo(int number);
 	void Set(int number);
 
@@ -43,6 +48,8 @@ protected:
 
 private:
 	void OnSpend(int amount, Vec3 position);
+	void OnShortage(int missing);
+	void Advise() const;
 	void OnLanding(int share, bool isLast);
 	void OnChange(int value);
 	Routine Settle();
@@ -51,6 +58,6 @@ private:
 	SceneObject* plus = nullptr;
 	// Where the number stands when it has been counted, and what is written now.
 	int shown = 0, written = 0;
-	Tween counting;
+	Tween counting, refusing;
 	Routine settling;
 };

@@ -54,5 +54,5 @@ void LanguageSelectionView::OnButtonClick(const Language& language) {
 	SetButtons();
 	Hide();
 	if (auto* info = GlobalUIManager::Instance()->GetView<InfoView>())
-		info->Show("Language", "Language changed SuccesFully..!!", true, languageSelectAction);
+		info->Show("Language", "Language changed SuccesFully..!!", true, languageSelectAction, true);
 }

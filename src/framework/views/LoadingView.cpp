@@ -73,11 +73,11 @@ void LoadingView::Hide() {
 }
 
 void LoadingView::SetLoadingBar(float amount) {
-	ShowProgress(amount, fmt::format("Loading...{} %", int(std::max(amount, 0.02f) * 100)));
+	ShowProgress(amount, fmt::format("{}{} %", Localized::Translate("Loading..."), int(std::max(amount, 0.02f) * 100)));
 }
 
 void LoadingView::SetDownloadingBar(float amount, float downloadedBytes, int64_t totalBytes) {
-	ShowProgress(amount, fmt::format("Downloading...{:.2f} MB/{:.2f} MB", downloadedBytes * 0.5f / 1024 / 1024,
+	ShowProgress(amount, fmt::format("{}{:.2f} MB/{:.2f} MB", Localized::Translate("Downloading..."), downloadedBytes * 0.5f / 1024 / 1024,
 									 Extension::ConvertByteToMegaByte(totalBytes / 2)));
 }
 

@@ -6,6 +6,7 @@
 
 // Wider messages are broken into lines.
 static constexpr float longestLine = 760;
+static constexpr float lettersPerSecond = 22;
 
 void ToastMessageView::Build() {
 	Object().frame->blocksTouch = false;
@@ -23,8 +24,11 @@ void ToastMessageView::Build() {
 
 void ToastMessageView::Tell(const std::string& term) {
 	const GlobalUIManager* views = GlobalUIManager::Instance();
-	if (ToastMessageView* toasts = views ? views->GetView<ToastMessageView>() : nullptr)
-		toasts->Show(term, 1, true);
+	ToastMessageView* toasts = views ? views->GetView<ToastMessageView>() : nullptr;
+	if (!toasts)
+		return;
+	const std::string text = Localized::Translate(term);
+	toasts->Show(text, std::max(1.f, float(text.size()) / lettersPerSecond), false);
 }
 
 void ToastMessageView::Show(const std::string& message, float duration, bool islocalizae) {

@@ -12,11 +12,12 @@ class ToastMessageView : public BaseView {
 public:
 	int initObjects = 5;
 	// Distances from the middle of the canvas.
-	Vec2 startPos{0, 0}, endPos{0, -420};
+	// Features bring the camera to what they speak of: that stays free.
+	Vec2 startPos{0, -300}, endPos{0, -560};
 
 	void Build() override;
 
-	// A term, for a second, on the toasts of the whole game. Silent where there are none.
+	// A term, for as long as it takes to read, on the toasts of the whole game. Silent where there are none.
 	static void Tell(const std::string& term);
 
 	using BaseView::Show;

@@ -14,7 +14,7 @@ const char* PriceButton::Mark(const Currency& currency) {
 
 void PriceButton::OnCreate() {
 	Button::OnCreate();
-	Ui(*this).Text("").Do([this](Label& label) { label.SetStyle(Theme::Text(role)); }).Fill(24);
+	Ui(*this).Text("").Do([this](Label& label) { label.SetStyle(Theme::Text(role)); }).FillWidth(24).FillHeight(12);
 	currency ? Write(currency->Value()) : SetText(text);
 }
 

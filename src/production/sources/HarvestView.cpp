@@ -3,7 +3,10 @@
 #include "engine/ui/Ui.h"
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/currency/CurrencyTimeBase.h"
 #include "framework/views/Localized.h"
+#include "framework/widgets/PriceButton.h"
 #include "production/sources/StepBar.h"
 
 void HarvestView::Build() {
@@ -11,14 +14,15 @@ void HarvestView::Build() {
 	bubble.Object().frame->blocksTouch = true;
 	titleText = bubble.Text("", TextRole::Small).Size(220, 40).At(Anchor::Top, {0, 14});
 	steps = bubble.Add<StepBar>("Steps").Size(210, 32).At(Anchor::Top, {0, 58});
-	button = bubble.Button("").Named("Work").Size(210, 88).At(Anchor::Bottom, {0, -12}).OnClick(this, [this] { onButtonClick(); });
+	button = bubble.Add<PriceButton>("Work", ButtonRole::Primary).Size(210, 88).At(Anchor::Bottom, {0, -12}).OnClick(this, [this] { onButtonClick(); });
 }
 
 void HarvestView::Show(const std::string& title, int energy) {
 	titleText->SetText(Localized::Translate(title));
-	const int price = Boosts::EnergyPrice(energy);
-	button->SetText(price == energy ? fmt::format("{}{}", Constant::EnergyIcon, energy)
-									: fmt::format("{}<s>{}</s> {}", Constant::EnergyIcon, energy, price));
+	if (CurrencyTimeBase* currency = GameMode::Current().energy)
+		button->SetPrice(*currency, Boosts::EnergyPrice(energy), energy);
+	else
+		button->SetStorePrice(Localized::Translate(LocalizationKeyConstant::FREE));
 	isOpen = true;
 	Show();
 }

@@ -6,8 +6,8 @@
 
 #include <string>
 
-class Button;
 class Label;
+class PriceButton;
 class StepBar;
 
 class HarvestView : public BaseItemPopup {
@@ -28,5 +28,5 @@ public:
 private:
 	bool isOpen = false;
 	Label* titleText = nullptr;
-	Button* button = nullptr;
+	PriceButton* button = nullptr;
 };

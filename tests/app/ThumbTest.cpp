@@ -1,0 +1,127 @@
+// What a new player's thumb does on the real board, and what the game answers.
+#include "app/GamePlaySceneInitializer.h"
+#include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
+#include "board/items/BaseItem.h"
+#include "board/items/PendingRewardView.h"
+#include "engine/app/HeadlessGame.h"
+#include "engine/ui/Canvas.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/BaseView.h"
+
+#include <gtest/gtest.h>
+
+struct ThumbTest : testing::Test {
+	HeadlessGame game{StartGame};
+
+	void SetUp() override {
+		game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
+		game.Run(3);
+		CloseViews();
+	}
+	static const std::vector<BaseCell*>& Meadow() { return AreaManager::Instance()->GetArea(1)->Cells(); }
+	template <class Fits> static BaseCell* Find(Fits fits) {
+		const auto found = std::find_if(Meadow().begin(), Meadow().end(), [&](const BaseCell* cell) { return !cell->IsBlock() && fits(*cell); });
+		return found == Meadow().end() ? nullptr : *found;
+	}
+	static BaseCell* FindSource() {
+		return Find([](const BaseCell& cell) { return cell.HasItem() && !cell.Item()->CanMoveItem(); });
+	}
+	void CloseViews() {
+		for (; !BaseView::openView.empty(); game.Run(1))
+			BaseView::openView.back()->Hide();
+	}
+	void Look(const BaseCell& cell) {
+		CameraMovement::Instance()->SetCameraPosition(cell.Position());
+		game.Run(0.8f);
+	}
+};
+
+TEST_F(ThumbTest, WhatCantBePaidIsAnswered) {
+	DataManager::Energy().SetValue(0);
+	const BaseCell* source = FindSource();
+	Look(*source);
+	game.Tap(source->Object());
+	game.Run(0.4f);
+	game.Tap("Work");
+	game.Run(0.3f);
+	EXPECT_TRUE(game.Shows("Next energy in "));
+	game.Run(2);
+	EXPECT_FALSE(game.Shows("Next energy in "));
+	game.Tap("energyCounter");
+	game.Run(0.3f);
+	EXPECT_TRUE(game.Shows("Next energy in "));
+}
+
+TEST_F(ThumbTest, TheIconOfAWaitingRewardGivesIt) {
+	BaseCell* source = FindSource();
+	Look(*source);
+	const PendingRewardView* icon = nullptr;
+	for (int step = 0; step < 8 && !icon; ++step) {
+		game.Tap(source->Object());
+		game.Run(0.5f);
+		if (game.IsVisible("Work"))
+			game.Tap("Work");
+		game.Run(1.5f);
+		icon = source->Item()->Object().GetComponentInChildren<PendingRewardView>();
+		if (!icon)
+			game.Leave(TimeSpan::FromHours(1));
+	}
+	ASSERT_TRUE(icon) << "no reward came";
+	const size_t before = AreaManager::Instance()->GetAllItems().size();
+	game.Tap(Canvas::Place(icon->Object()).Center());
+	game.Run(1);
+	EXPECT_NE(AreaManager::Instance()->GetAllItems().size(), before);
+}
+
+// Neither takes the celebration an item out of the player's hand, nor does his next touch close it.
+TEST_F(ThumbTest, ANewLevelWaitsForTheHand) {
+	BaseCell* from = Find([](const BaseCell& cell) { return cell.HasItem() && cell.Item()->CanMoveItem(); });
+	BaseCell* to = Find([](const BaseCell& cell) { return cell.IsEmpty(); });
+	Look(*from);
+	const BaseItem* item = from->Item();
+	DataManager::XP().ForceUpdateLevel();
+	game.Run(0.3f);
+	game.Press(from->Object());
+	game.MoveTo(to->Object(), 3);
+	EXPECT_FALSE(game.Shows("Level Up!"));
+	game.Release();
+	EXPECT_EQ(to->Item(), item);
+	game.RunUntil([&] { return game.Shows("Level Up!"); });
+	game.Run(0.7f);
+	game.Tap(Vec2{540, 1850});
+	game.Run(0.5f);
+	EXPECT_TRUE(game.Shows("Level Up!"));
+}
+
+TEST_F(ThumbTest, AFriendOpensNewLand) {
+	BaseCell* free = Find([](const BaseCell& cell) { return cell.IsEmpty(); });
+	free->AddItem(ItemIDConstant::Character, 0);
+	game.Run(1.5f);
+	EXPECT_TRUE(game.Shows("A new friend!"));
+	EXPECT_TRUE(game.Shows("Clover the Rabbit"));
+	EXPECT_TRUE(BaseView::openView.empty()) << "what others have to say waits";
+	game.Run(3);
+	EXPECT_FALSE(game.Shows("A new friend!"));
+
+	Area* orchard = AreaManager::Instance()->GetArea(2);
+	DataManager::Level().SetValue(1);
+	game.Run(3);
+	CloseViews();
+	DataManager::Keys().Add(2);
+	game.Run(2);
+	const BaseCell* far = orchard->Cells().front();
+	game.Tap(far->Object());
+	game.Run(1);
+	EXPECT_LT(Distance(CameraMovement::Instance()->Position(), orchard->Position()), 0.5f) << "the way to more wands isn't asked for";
+	game.Tap("OpenArea");
+	game.Run(1.2f);
+	EXPECT_TRUE(game.Shows("Apple Orchard"));
+	for (const BaseCell* cell : orchard->Cells())
+		if (cell->HasItem() && !cell->IsBlock()) {
+			EXPECT_TRUE(GameMode::Current().record->discovery.IsItemDiscovered(cell->Item()->MyItemID(), cell->Item()->Level()));
+		}
+}
