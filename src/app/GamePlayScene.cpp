@@ -9,12 +9,12 @@
 #include "board/items/AreaToastMessageView.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/OpenChestPopup.h"
+#include "economy/adpass/AdPassManager.h"
+#include "economy/adpass/AdPassView.h"
 #include "economy/market/ChestRewardInfoPopup.h"
 #include "economy/market/ItemBuyConformationView.h"
 #include "economy/market/MarketManager.h"
 #include "economy/market/MarketView.h"
-#include "economy/adpass/AdPassManager.h"
-#include "economy/adpass/AdPassView.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -39,6 +39,8 @@
 #include "progression/quests/QuestComplateView.h"
 #include "progression/quests/QuestInfoView.h"
 #include "progression/quests/QuestManager.h"
+#include "progression/story/DialogueView.h"
+#include "progression/story/StoryManager.h"
 #include "services/RateUsPopUp.h"
 #include "services/ads/AdConfigManager.h"
 
@@ -68,6 +70,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<AdPixiRewardView>(canvas);
 		BaseView::Create<AdPassView>(canvas);
 		BaseView::Create<RateUsPopUp>(canvas);
+		BaseView::Create<DialogueView>(canvas);
 		// Questions stand over what asks them.
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
@@ -83,6 +86,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<PixiHelper>();
 	scene.AddComponent<QuestManager>();
 	scene.AddComponent<DailyTaskManager>();
+	scene.AddComponent<StoryManager>();
 	scene.AddComponent<MarketManager>();
 	scene.AddComponent<AdConfigManager>();
 	scene.AddComponent<AdPixies>();

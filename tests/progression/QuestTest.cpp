@@ -2,10 +2,12 @@
 
 #include "board/Deeds.h"
 #include "board/FindAction.h"
+#include "engine/draw/AnimationClip.h"
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
 #include "framework/MergeLocalization.h"
 #include "progression/friends/Friend.h"
+#include "progression/story/StoryBook.h"
 
 #include <gtest/gtest.h>
 #include <list>
@@ -150,6 +152,23 @@ TEST_F(QuestTest, EveryQuestIsWhole) {
 	for (const QuestConfig* quest = book.Get(book.firstQuest); quest; quest = book.Get(quest->nextQuest))
 		ASSERT_TRUE(chain.insert(quest->questID).second) << "The chain runs in a circle at " << quest->questID;
 	EXPECT_GE(chain.size(), 20u);
+	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
+}
+
+TEST_F(QuestTest, EveryTalkIsWhole) {
+	for (const auto& [id, story] : StoryBook::Read("stories.json")) {
+		SCOPED_TRACE(fmt::format("stories.json: {}", id));
+		for (const std::string& character : story.Characters()) {
+			EXPECT_FALSE(Friend::Get(character).name.empty()) << character;
+			EXPECT_TRUE(Picture::Find(character)) << character;
+		}
+		for (const Dialogue& line : story.singleDailogues) {
+			ExpectTranslated(line.dialogue);
+			EXPECT_LT(line.dialogue.size(), 120u) << line.dialogue;
+			EXPECT_TRUE(line.animation.empty() || AnimationClip::Find(line.speaker, line.animation)) << line.animation;
+			EXPECT_TRUE(line.feels.empty() || Picture::Find(line.feels)) << line.feels;
+		}
+	}
 	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
 }
 

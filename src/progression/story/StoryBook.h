@@ -1,0 +1,31 @@
+// All talks of the friends and what starts each of them, from content/stories.json:
+//
+//	"3": {"when": {"item": "Characters 0"}, "singleDailogues": [...]}
+#pragma once
+
+#include "progression/story/DialogueConfig.h"
+
+// One of these.
+struct StoryTrigger {
+	// Stands on the board for the first time: "Seeds 3".
+	std::string item;
+	// Has been opened.
+	int area = -1;
+	// The player's in the map game, as it is stored.
+	int mapLevel = -1;
+	bool firstDish = false;
+};
+JSON_FIELDS(StoryTrigger, item, area, mapLevel, firstDish)
+
+struct StoryConfig : DialogueConfig {
+	StoryTrigger when;
+	int itemId = -1, itemLevel = -1;
+};
+JSON_FIELDS(StoryConfig, left, singleDailogues, when)
+
+class StoryBook {
+public:
+	using Stories = std::map<int, StoryConfig>;
+
+	static Stories Read(const std::string& fileName);
+};

@@ -1,0 +1,78 @@
+#include "progression/story/StoryManager.h"
+
+#include "board/Deeds.h"
+#include "board/cells/AreaManager.h"
+#include "board/hands/InputManager.h"
+#include "board/hands/ItemUpgradeManager.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/MetaDataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "progression/story/DialogueView.h"
+
+static const char* const STORY_DATA = "storyData";
+// What has happened is seen first, and quests have their say.
+static constexpr float pauseSeconds = 2;
+
+void StoryManager::OnCreate() {
+	Manager::OnCreate();
+	stories = StoryBook::Read("stories.json");
+	ids = FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(STORY_DATA));
+}
+
+void StoryManager::OnStart() {
+	AreaManager::Instance()->onAreaUnlock.Add(
+			this, [this](int area) { StartStoryIf([area](const StoryTrigger& when) { return when.area == area; }); });
+	AreaManager::Instance()->onItemAdd.Add(this, [this](int itemId, int level, BaseCell*) { OnItemAdd(itemId, level); });
+	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
+			this, [this](int itemId, int level, const ItemUpgradeManager::Cells&) { OnItemAdd(itemId, level); });
+	Deeds::onDeed.Add(this, [this](const Deed& deed) {
+		if (deed.kind == Deed::OrderPaid)
+			StartStoryIf([](const StoryTrigger& when) { return when.firstDish; });
+	});
+	if (MetaDataManager::Instance())
+		MetaDataManager::MetaPlayerLevel().onCurrencyChange.Add(this, [this](int level) {
+			StartStoryIf([level](const StoryTrigger& when) { return when.mapLevel == level; });
+		});
+}
+
+template <class Fits> void StoryManager::StartStoryIf(const Fits& fits) {
+	for (const auto& [id, story] : stories)
+		if (fits(story.when))
+			StartStory(story);
+}
+
+void StoryManager::OnItemAdd(int itemId, int level) {
+	for (const auto& [id, story] : stories)
+		if (story.itemId == itemId && story.itemLevel == level)
+			StartStory(story);
+}
+
+void StoryManager::StartStory(const StoryConfig& story) {
+	if (std::find(ids.begin(), ids.end(), story.id) != ids.end() ||
+		std::find(waiting.begin(), waiting.end(), &story) != waiting.end())
+		return;
+	waiting.push_back(&story);
+	if (!playing.IsRunning())
+		playing = PlayWhenQuiet();
+}
+
+bool StoryManager::IsQuiet() {
+	const InputManager* input = InputManager::Instance();
+	return !TutorialProgress::IsTutorialRunning() && BaseView::openView.empty() && !BaseView::IsViewInQueue() &&
+		   !BaseView::IsQueueHeld() && !(input && input->IsMouseDown());
+}
+
+Routine StoryManager::PlayWhenQuiet() {
+	while (!waiting.empty()) {
+		co_await Seconds(pauseSeconds);
+		co_await Until(IsQuiet);
+		const StoryConfig& story = *waiting.front();
+		waiting.erase(waiting.begin());
+		ids.push_back(story.id);
+		PlayerPrefbsHelper::SetString(STORY_DATA, ToText(ids));
+		if (const GameplayUIManager* views = GameplayUIManager::Instance())
+			if (DialogueView* view = views->GetView<DialogueView>())
+				view->Show(story);
+	}
+}

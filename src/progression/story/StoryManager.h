@@ -1,0 +1,28 @@
+// Lets the friends talk when something happens for the first time: a friend is found, land opens, a dish is served. Each
+// talk is played once, and only when nothing else wants the player's eyes.
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "framework/Manager.h"
+#include "progression/story/StoryBook.h"
+
+class StoryManager : public Manager<StoryManager> {
+public:
+	// Unless it was played before.
+	void StartStory(const StoryConfig& story);
+
+	void OnCreate() override;
+	void OnStart() override;
+
+private:
+	template <class Fits> void StartStoryIf(const Fits& fits);
+	void OnItemAdd(int itemId, int level);
+	Routine PlayWhenQuiet();
+	static bool IsQuiet();
+
+	StoryBook::Stories stories;
+	// Played, in that order.
+	std::vector<int> ids;
+	std::vector<const StoryConfig*> waiting;
+	Routine playing;
+};
