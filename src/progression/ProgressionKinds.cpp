@@ -7,6 +7,7 @@
 #include "framework/widgets/PointerArrowConfig.h"
 #include "progression/Guide.h"
 #include "progression/dailytasks/DailyTaskView.h"
+#include "services/backend/LoginView.h"
 
 class PointAtMainUI : public FindAction {
 public:
@@ -45,6 +46,15 @@ private:
 	std::string viewType;
 };
 
+class SignIn : public FindAction {
+public:
+	bool FindTask() override {
+		InputManager::Instance()->HideLastOpenView(false);
+		LoginView::Open();
+		return true;
+	}
+};
+
 class CompleteAllTask : public FindAction {
 public:
 	bool FindTask() override {
@@ -60,5 +70,6 @@ void RegisterProgressionKinds() {
 	FindAction::Register("OpenView", [](const Json& settings) {
 		return std::make_unique<OpenView>(Member<std::string>(settings, "view"));
 	});
+	FindAction::Register("SignIn", [](const Json&) { return std::make_unique<SignIn>(); });
 	FindAction::Register("CompleteAllTask", [](const Json&) { return std::make_unique<CompleteAllTask>(); });
 }

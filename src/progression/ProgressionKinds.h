@@ -2,6 +2,7 @@
 //
 //	{"kind": "PointAtMainUI", "place": "market"}     a button of the Hud, by its place
 //	{"kind": "OpenView", "view": "MarketView"}
+//	{"kind": "SignIn"}
 //	{"kind": "CompleteAllTask"}                      the first daily task that isn't claimed
 #pragma once
 

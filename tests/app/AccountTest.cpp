@@ -74,7 +74,7 @@ TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
 	EXPECT_TRUE(game.Shows("Level 6"));
 	Tap("CloudSide/Choose");
 	Restarting([this] { Tap("Replace"); });
-	EXPECT_EQ(DataManager::Coin().Value(), 55);
+	EXPECT_GE(DataManager::Coin().Value(), 55) << "and what the quest to sign in pays";
 	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");
 	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
 }

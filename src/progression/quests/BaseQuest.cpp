@@ -4,6 +4,7 @@
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
 #include "progression/quests/QuestManager.h"
+#include "services/backend/LoginManager.h"
 
 static bool IsDiscovered(int itemId, int level) {
 	return GameMode::Current().record->discovery.IsItemDiscovered(itemId, level);
@@ -44,7 +45,8 @@ class CharacterQuest : public BaseQuest {
 // Do something so many times: with whatever it is, or with that item only.
 class CountQuest : public BaseQuest {
 	bool Knows(const QuestConfig& quest) const override {
-		return quest.questType != QuestType::Item && quest.questType != QuestType::Character;
+		return quest.questType != QuestType::Item && quest.questType != QuestType::Character &&
+			   quest.questType != QuestType::LoginQuest;
 	}
 	bool IsValid(const QuestManager&, const QuestConfig&) const override { return true; }
 	int Counts(const QuestConfig& quest, const QuestReport& report) const override {
@@ -57,12 +59,24 @@ class CountQuest : public BaseQuest {
 	}
 };
 
+// Sign in. Whatever is done after that completes it.
+class LoginQuest : public BaseQuest {
+	bool Knows(const QuestConfig& quest) const override { return quest.questType == QuestType::LoginQuest; }
+	bool IsValid(const QuestManager&, const QuestConfig&) const override {
+		return !LoginManager::IsLoggedIn(LoginType::Google);
+	}
+	bool IsCompleteQuest(const QuestManager&, const QuestConfig&, const QuestReport&) const override {
+		return LoginManager::IsLoggedIn(LoginType::Google);
+	}
+};
+
 const std::vector<std::unique_ptr<BaseQuest>>& BaseQuest::All() {
 	static const auto all = [] {
 		std::vector<std::unique_ptr<BaseQuest>> rules;
 		rules.push_back(std::make_unique<ItemQuest>());
 		rules.push_back(std::make_unique<CharacterQuest>());
 		rules.push_back(std::make_unique<CountQuest>());
+		rules.push_back(std::make_unique<LoginQuest>());
 		return rules;
 	}();
 	return all;

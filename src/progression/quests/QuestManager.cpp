@@ -8,6 +8,7 @@
 #include "board/items/ResourceManager.h"
 #include "engine/core/Log.h"
 #include "framework/Constant.h"
+#include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
@@ -17,10 +18,14 @@
 #include "progression/quests/QuestComplateView.h"
 #include "progression/quests/QuestList.h"
 #include "services/analytics/AnalyticsEventManager.h"
+#include "services/backend/GoogleLogin.h"
+#include "services/backend/LoginManager.h"
 #include "services/backend/PlayfabManager.h"
 
 // With the end of this quest, common quests begin.
 static constexpr int questBeforeCommonQuests = 10;
+// It asks the player to sign in.
+static constexpr int loginQuest = 11;
 
 static const DiscoveryCollection& Discovery() {
 	return GameMode::Current().record->discovery;
@@ -80,7 +85,7 @@ void QuestManager::CleanQuestData() {
 
 void QuestManager::OnStart() {
 	if (Hud* hud = Hud::Instance())
-		list = hud->Add<QuestList>(Hud::Left, "quests", 0);
+		list = hud->Add<QuestList>(Hud::Left, "quests", -10);
 	Deeds::onDeed.Add(this, &QuestManager::OnDeed);
 	AreaManager::Instance()->onItemAdd.Add(this,
 										   [this](int itemId, int level, BaseCell*) { OnItemMade(itemId, level); });
@@ -89,14 +94,25 @@ void QuestManager::OnStart() {
 			this, [this](int itemId, int level, const ItemUpgradeManager::Cells&) { OnItemMade(itemId, level); });
 }
 
+void QuestManager::OfferLoginQuest() {
+	if (LoginManager::IsLoggedIn(LoginType::Google))
+		return UpdateQuest(QuestType::LoginQuest, 1, -1, 0);
+	const GoogleLogin* login = LoginManager::GetLogin<GoogleLogin>(LoginType::Google);
+	if (login && login->IsGoogleSignInActive() && login->IsPlayerAtRequiredLevel() &&
+		FirebaseRemoteConfig::IsFeatureEnable("LoginEnable"))
+		AddNewQuest(book.Get(loginQuest));
+}
+
 // Nobody is left without something to do. The tutorial gives its quests itself.
 void QuestManager::OnBoardReady() {
-	if (!currentQuestConfig.empty() || GameMode::Current().InMainTutorial())
-		return;
-	if (questDataConfig.commonQuestIndex == 0)
-		AddToQuest(book.Get(book.firstQuest));
-	else
-		AddCommonQuest();
+	if (currentQuestConfig.empty() && !GameMode::Current().InMainTutorial()) {
+		if (questDataConfig.commonQuestIndex == 0)
+			AddToQuest(book.Get(book.firstQuest));
+		else
+			AddCommonQuest();
+	}
+	OfferLoginQuest();
+	DataManager::Level().onCurrencyChange.Add(this, [this](int) { OfferLoginQuest(); });
 }
 
 // ---- What is active ----

@@ -54,6 +54,7 @@ private:
 	void LoadActiveQuests();
 	void CleanQuestData();
 	void OnBoardReady();
+	void OfferLoginQuest();
 
 	void OnDeed(const Deed& deed);
 	void OnItemMade(int itemId, int level);
