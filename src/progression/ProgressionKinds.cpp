@@ -6,6 +6,7 @@
 #include "framework/Hud.h"
 #include "framework/widgets/PointerArrowConfig.h"
 #include "progression/Guide.h"
+#include "progression/dailytasks/DailyTaskNotify.h"
 #include "progression/dailytasks/DailyTaskView.h"
 #include "services/backend/LoginView.h"
 
@@ -72,4 +73,5 @@ void RegisterProgressionKinds() {
 	});
 	FindAction::Register("SignIn", [](const Json&) { return std::make_unique<SignIn>(); });
 	FindAction::Register("CompleteAllTask", [](const Json&) { return std::make_unique<CompleteAllTask>(); });
+	BaseLocalNotification::Register("DailyTaskNotify", [](const Json&) { return std::make_unique<DailyTaskNotify>(); });
 }

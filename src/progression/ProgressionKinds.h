@@ -1,4 +1,4 @@
-// Tells the floors below which find actions this floor brings:
+// Tells the floors below which reminders and find actions this floor brings:
 //
 //	{"kind": "PointAtMainUI", "place": "market"}     a button of the Hud, by its place
 //	{"kind": "OpenView", "view": "MarketView"}

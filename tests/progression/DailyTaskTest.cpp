@@ -3,6 +3,7 @@
 #include "board/Deeds.h"
 #include "board/hud/RewardBubble.h"
 #include "engine/core/Clock.h"
+#include "services/notifications/BaseLocalNotification.h"
 
 #include <gtest/gtest.h>
 
@@ -129,6 +130,18 @@ TEST_F(DailyTaskTest, EachMidnightBringsANewSetAndTheNextBonusIfTheLastWasTaken)
 	board.game->Run(4);
 	for (const Json& state : States())
 		EXPECT_EQ(state["CurrentCounter"], 0);
+}
+
+TEST_F(DailyTaskTest, TheReminderComesInTheEvening) {
+	const auto hoursUntil = [](int hour) {
+		Clock::SetNow(Clock::Now().Date() + TimeSpan::FromHours(hour));
+		return BaseLocalNotification::Create("DailyTaskNotify", {})->GetFireTimes().at(0).TotalHours();
+	};
+	EXPECT_EQ(hoursUntil(9), 13);
+	EXPECT_EQ(hoursUntil(22), 0);
+	EXPECT_EQ(hoursUntil(23), 23);
+	ClaimAll();
+	EXPECT_EQ(hoursUntil(9), 37);
 }
 
 TEST_F(DailyTaskTest, TheMapGameGoesOnWithTheDay) {

@@ -263,7 +263,8 @@ QuestManager::Quests QuestManager::CompleteQuest(const QuestReport& report) {
 	return completed;
 }
 
-// What the game doesn't have yet is passed over, and so are friends and castles that are there already: there is one of each.
+// What the game doesn't have yet is passed over, and so are friends and castles that are there already: there is one of
+// each.
 void QuestManager::GoOnAfter(const QuestConfig& quest) {
 	if (book.IsCommon(quest))
 		return AddCommonQuest();
