@@ -15,7 +15,7 @@ void AnimatedTimeTicker::Build() {
 	done = bubble.Icon("").Size(100, 100).At(Anchor::Top, {0, 10});
 	done->fill = Icon::FromBottom;
 	timerText = bubble.Text("", TextRole::Small).Size(126, 38).At(Anchor::Bottom, {0, -6});
-	hourGlass = bubble.Icon("⏳").Size(50, 50).At(Anchor::TopRight, {14, -14});
+	hourGlass = bubble.Icon("⏳").Size(50, 50).At(Anchor::Center, {58, -62});
 	adIcon = bubble.Icon("video").Size(50, 50).At(Anchor::TopLeft, {-14, -14}).Hidden();
 	skipButton = &Ui(*this).Button(LocalizationKeyConstant::FREE).Do(Localized::Add).Size(180, 84).At(Anchor::Top, {0, -88})
 						  .OnClick(this, [this] { onSkip(); }).Hidden()->Object();

@@ -15,6 +15,7 @@
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/characters/OrderView.h"
 #include "production/characters/WishBubble.h"
+#include "services/ads/AdConfigManager.h"
 
 // Between moving in and the first wish, and between two wishes.
 static constexpr float settleSeconds = 1, nextWishSeconds = 10;
@@ -36,6 +37,8 @@ void Character::SetUp(const ItemContainer& chain, int itemLevel) {
 	cooking->onDone.Add(this, &Character::OnTimerEnd);
 	cooking->onTick.Add(this, [this](TimeSpan left) {
 		timerTicker->SetTimer(left, GetRecipeTime());
+		const AdConfigManager* ads = AdConfigManager::Instance();
+		timerTicker->SetAdIcon(ads && ads->IsCharacterOrderAdAvailable(left));
 		onTimerTick(left);
 	});
 }
@@ -185,5 +188,5 @@ void Character::Refresh() {
 	else
 		timerTicker->Hide();
 	if (CharacterManager* characters = CharacterManager::Instance())
-		characters->onOrderChange();
+		characters->TellOrderChange();
 }

@@ -72,6 +72,11 @@ void CharacterManager::OnStart() {
 	onOrderChange.Add(button, [this, button] { SetOrderNotification(*button); });
 }
 
+void CharacterManager::OnFrame() {
+	if (std::exchange(isOrderChanged, false))
+		onOrderChange();
+}
+
 void CharacterManager::SetOrderNotification(HudButton& button) const {
 	const std::vector<Character*> all = Characters();
 	const bool isReady = std::any_of(all.begin(), all.end(), [](const Character* c) { return c->HasPendingReward(); });

@@ -28,11 +28,13 @@ class CharacterManager : public Manager<CharacterManager> {
 public:
 	// Somebody was found. What led to that friend has turned into coins by then.
 	Signal<> onNewCharacterAdded;
-	// An order was placed, cooked, finished or paid, or the inventory changed.
+	// An order was placed, cooked, finished or paid, or the inventory changed. At most once a frame.
 	Signal<> onOrderChange;
+	void TellOrderChange() { isOrderChanged = true; }
 
 	void OnCreate() override;
 	void OnStart() override;
+	void OnFrame() override;
 
 	// ---- Friends. Their level in the chain of characters tells who they are. ----
 
@@ -79,4 +81,5 @@ private:
 	std::map<int, std::vector<const RecipeConfig*>> levelRecipeConfigs;
 	// What friends hold; one may be held twice.
 	std::vector<int> currentRecipeIds;
+	bool isOrderChanged = false;
 };

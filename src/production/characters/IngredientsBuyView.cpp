@@ -5,9 +5,12 @@
 #include "framework/Extension.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/characters/IngredientItem.h"
 #include "production/characters/RecipeConfig.h"
+#include "services/ads/AdConfigManager.h"
+#include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 static void ReportPopup(const char* state) {
@@ -21,6 +24,7 @@ void IngredientsBuyView::Build() {
 		itemParent = &panel.Row().At(Anchor::Center, {0, 30})->Object();
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			gemsButton = row.Button("", ButtonRole::Premium).Named("BuyButton").OnClick(this, &IngredientsBuyView::OnGemsButtonClick);
+			adButton = row.Button(Constant::VideoIcon, ButtonRole::Ad).Named("AdButton").Size(240, 136).OnClick(this, &IngredientsBuyView::OnAdButtonClick);
 		});
 	});
 }
@@ -38,6 +42,8 @@ void IngredientsBuyView::Show(const RecipeConfig& recipe, std::function<void()> 
 				missing += less;
 				Ui(*itemParent).Add<IngredientItem>("Ingredient", itemId, less);
 			}
+		const AdConfigManager* ads = AdConfigManager::Instance();
+		adButton->Object().SetActive(ingredients.size() == 1 && ads && ads->IsIngredientsAdAvailable());
 		gemsCount = gemsPerIngredient * missing;
 		gemsButton->SetText(fmt::format("{} {}", Constant::GemsIcon, gemsCount));
 		ReportPopup("Displayed");
@@ -58,9 +64,22 @@ void IngredientsBuyView::OnGemsButtonClick() {
 	}, gemsButton->Object().WorldPosition());
 }
 
+void IngredientsBuyView::OnAdButtonClick() {
+	AdManager::LogEvent_Ads_Info("Ingrediant", "Click");
+	AdManager::Instance()->ShowAD(WhileAlive(this, [this](bool isWatched) {
+		if (!isWatched)
+			return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
+		GiveIngredients();
+		AdConfigManager::Instance()->WatchedAd(AdsRewardType::GetIngredients);
+		AdManager::LogEvent_Ads_Info("Ingrediant", "Success");
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_ingredient", "Aud_Ad_ingredient___");
+		AnalyticsEventManager::LogEvent("Ads_NotEnoughIngredients", {{Extension::GetEventTitle(recipeName), std::to_string(gemsCount)}});
+	}), "Ingrediant");
+}
+
 // Once for each time that the view is shown.
 void IngredientsBuyView::GiveIngredients() {
-	for (const auto& [itemId, count] : ingredients)
+	for (const auto& [itemId, count] : std::exchange(ingredients, {}))
 		IngredientAndRecipeHelper::Instance()->AddIngrediant(itemId, count);
 	ReportPopup("Claimed");
 	if (const auto cook = std::exchange(onSuccess, {}))

@@ -19,6 +19,7 @@ public:
 	void Hide() override;
 
 	void OnGemsButtonClick();
+	void OnAdButtonClick();
 
 private:
 	void GiveIngredients();
@@ -30,5 +31,5 @@ private:
 	std::string recipeName;
 
 	SceneObject* itemParent = nullptr;
-	Button* gemsButton = nullptr;
+	Button *gemsButton = nullptr, *adButton = nullptr;
 };

@@ -11,6 +11,7 @@
 #include "framework/effects/ParticleEffect.h"
 #include "framework/effects/ScaleWithCurve.h"
 #include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
 #include "production/characters/Character.h"
 #include "production/characters/CharacterManager.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
@@ -18,6 +19,8 @@
 #include "production/characters/IngredientsBuyView.h"
 #include "production/characters/OrderItem.h"
 #include "production/characters/OrderView.h"
+#include "services/ads/AdConfigManager.h"
+#include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 static constexpr TimeSpan freeTime = TimeSpan::FromSeconds(30);
@@ -39,6 +42,7 @@ void OrderSubView::Build() {
 		order.Row().At(Anchor::Top, {0, 794}).With([this](Ui row) {
 			makeButton = row.Button("Cook").Do(Localized::Add).Size(480, 146).OnClick(this, &OrderSubView::OnMakeButton);
 			gemsButton = row.Button("", ButtonRole::Premium).Named("Hurry").Size(420, 146).OnClick(this, &OrderSubView::OnGemsButton);
+			adButton = row.Button(Constant::VideoIcon, ButtonRole::Ad).Named("AdButton").Size(240, 146).OnClick(this, &OrderSubView::OnAdButtonClick);
 			claimButton = row.Button("Serve").Do(Localized::Add).Size(480, 146).OnClick(this, &OrderSubView::OnClaimButton);
 			claimButton->Object().AddComponent<ScaleWithCurve>();
 		});
@@ -186,6 +190,8 @@ void OrderSubView::SetTimerText(TimeSpan left) {
 	timerText->SetText(Constant::TimerIcon + Extension::FormateTimeSpanForDaysInTwoDigit(isCooking ? left : whole));
 	timerText->tint = Boosts::IsRunning(Boosts::FastOrder) ? Color::Hex(0xb8ff9a) : Color{};
 	timerBar->SetValue(1 - float(left.TotalSeconds() / std::max(1., whole.TotalSeconds())));
+	const AdConfigManager* ads = AdConfigManager::Instance();
+	adButton->Object().SetActive(isCooking && ads && ads->IsCharacterOrderAdAvailable(left));
 	gemsButton->SetText(left <= freeTime ? Localized::Translate(LocalizationKeyConstant::FREE)
 						: CoinPrice(left) ? fmt::format("{} {}", Constant::CoinIcon, CoinPrice(left))
 										  : fmt::format("{} {}", Constant::GemsIcon, Extension::GetGemsCount(left)));
@@ -252,6 +258,20 @@ void OrderSubView::SpendGems(TimeSpan left) {
 		AnalyticsEventManager::LogEvent("Recipe_SpeedupWithGem", {{name, std::to_string(gems)}}, fmt::format("{}:{}", name, gems));
 		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_recepie", "Aud_Gems_spent_recepie___");
 	}, from);
+}
+
+void OrderSubView::OnAdButtonClick() {
+	AdManager::LogEvent_Ads_Info("CharacterOrder", "Click");
+	AdManager::Instance()->ShowAD(WhileAlive(this, [this, character = selectedCharacter](bool isWatched) {
+		if (!isWatched)
+			return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
+		if (character)
+			character->OnSkip();
+		AdConfigManager::Instance()->WatchedAd(AdsRewardType::CharacterOrder);
+		Report("Ad");
+		AdManager::LogEvent_Ads_Info("CharacterOrder", "Success");
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_character_order", "Aud_Ad_character_order___");
+	}), "CharacterOrder");
 }
 
 void OrderSubView::OnClaimButton() {

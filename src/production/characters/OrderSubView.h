@@ -24,6 +24,7 @@ public:
 
 	void OnMakeButton();
 	void OnGemsButton();
+	void OnAdButtonClick();
 	void OnClaimButton();
 
 private:
@@ -48,6 +49,6 @@ private:
 	Label *recipeName = nullptr, *timerText = nullptr, *message = nullptr;
 	FillBar* timerBar = nullptr;
 	SceneObject *ingredientItems = nullptr, *rewardImages = nullptr, *cookParticles = nullptr, *packParticles = nullptr;
-	Button *makeButton = nullptr, *gemsButton = nullptr, *claimButton = nullptr;
+	Button *makeButton = nullptr, *gemsButton = nullptr, *adButton = nullptr, *claimButton = nullptr;
 	ScrollList* orderItems = nullptr;
 };
