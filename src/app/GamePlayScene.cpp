@@ -24,7 +24,14 @@
 #include "framework/views/MessageView.h"
 #include "framework/views/QuitView.h"
 #include "production/builders/CompleteActionPopup.h"
+#include "production/builders/ExtraBuilderView.h"
 #include "production/builders/WorkerHelper.h"
+#include "production/castles/BuildCastlePopUp.h"
+#include "production/castles/CastleAndMineHelper.h"
+#include "production/castles/CastleLevelUpView.h"
+#include "production/castles/CastleNextLevelView.h"
+#include "production/castles/CastleRewardInfoView.h"
+#include "production/castles/HowToUpgradeCastleView.h"
 #include "production/characters/CharacterManager.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/characters/IngredientsBuyView.h"
@@ -61,6 +68,12 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<MarketView>(canvas);
 		BaseView::Create<ItemBuyConformationView>(canvas);
 		BaseView::Create<ChestRewardInfoPopup>(canvas);
+		BaseView::Create<BuildCastlePopUp>(canvas);
+		BaseView::Create<CastleLevelUpView>(canvas);
+		BaseView::Create<HowToUpgradeCastleView>(canvas);
+		BaseView::Create<CastleRewardInfoView>(canvas);
+		BaseView::Create<CastleNextLevelView>(canvas);
+		BaseView::Create<ExtraBuilderView>(canvas);
 		BaseView::Create<MapGemsBuyView>(canvas);
 		BaseView::Create<HowToGetKeysView>(canvas);
 		BaseView::Create<QuestInfoView>(canvas);
@@ -81,6 +94,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
 	scene.AddComponent<DecorationManager>();
 	scene.AddComponent<WorkerHelper>();
+	scene.AddComponent<CastleAndMineHelper>();
 	scene.AddComponent<IngredientAndRecipeHelper>();
 	scene.AddComponent<CharacterManager>();
 	scene.AddComponent<PixiHelper>();

@@ -1,13 +1,31 @@
 #include "production/ProductionKinds.h"
 
 #include "board/items/ItemKinds.h"
+#include "board/items/ItemNotification.h"
 #include "board/items/ItemReward.h"
 #include "engine/store/KindSettings.h"
 #include "production/ProductionNotifications.h"
+#include "framework/Constant.h"
+#include "production/builders/InstantWorker.h"
+#include "production/builders/WorkerHelper.h"
+#include "production/castles/CastleBeauty.h"
+#include "production/castles/CastleItems.h"
 #include "production/characters/Character.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/crops/HarvestItem.h"
+#include "production/mines/MineFactory.h"
 #include "production/sources/ResoureceItem.h"
+#include "production/timers/TimerItem.h"
+
+static bool WaitsForBuilder(const BaseItem& item) {
+	const auto* part = dynamic_cast<const TimerItem*>(&item);
+	return part ? part->IsItemReadyAndIsTimerTick() : dynamic_cast<const MineFactory*>(&item) && item.CanUseInstantWorker();
+}
+
+static bool CanHammerHelp() {
+	const WorkerHelper* builders = WorkerHelper::Instance();
+	return builders && builders->AvailableWorker() == 0 && builders->InstantWorkerCount() > 0;
+}
 
 // Each entry stands for its level of all chains that are open; until one is, the entry itself holds.
 template <std::vector<int> (IngredientAndRecipeHelper::*unlocked)() const> static void SpreadOver(ItemReward::Records& choices) {
@@ -24,18 +42,22 @@ template <std::vector<int> (IngredientAndRecipeHelper::*unlocked)() const> stati
 	choices = std::move(spread);
 }
 
-static void AddFoodRule(const char* name, RewardType type, void (*adapt)(ItemReward::Records&)) {
+static void AddRule(const char* name, RewardType type, void (*adapt)(ItemReward::Records&)) {
 	BaseItemReward::Register(name, [=](const Json& settings) { return std::make_unique<ItemReward>(type, settings, adapt); });
 	KindSettings::Register<RewardRule>(name);
 }
 
 void RegisterProductionKinds() {
-	AddFoodRule("CropDropItemReward", RewardType::FIX, SpreadOver<&IngredientAndRecipeHelper::GetUnlockCrops>);
-	AddFoodRule("IngredientDropItemReward", RewardType::INGREDIENT, SpreadOver<&IngredientAndRecipeHelper::GetUnlockIngredient>);
+	AddRule("CropDropItemReward", RewardType::FIX, SpreadOver<&IngredientAndRecipeHelper::GetUnlockCrops>);
+	AddRule("IngredientDropItemReward", RewardType::INGREDIENT, SpreadOver<&IngredientAndRecipeHelper::GetUnlockIngredient>);
 	ItemKinds::Register<HarvestItem>("HarvestItem");
 	KindSettings::Register<CropConfig>("HarvestItem");
 	ItemKinds::Register<Character>("Character");
 	ItemKinds::Register<ResoureceItem>("ResoureceItem");
+	ItemKinds::Register<TimerItem>("TimerItem");
+	ItemKinds::Register<CastleBeauty>("CastleBeauty");
+	ItemKinds::Register<MineFactory>("MineFactory");
+	ItemKinds::Register<InstantWorker>("InstantWorker");
 	ItemKinds::Register("MapStaticBlockerItem", [](SceneObject& object) -> BaseItem* {
 		auto* item = object.AddComponent<ResoureceItem>();
 		item->isStatic = true;
@@ -46,4 +68,20 @@ void RegisterProductionKinds() {
 
 	BaseLocalNotification::Register("BuilderTimeNotify", [](const Json&) { return std::make_unique<BuilderTimeNotify>(); });
 	BaseLocalNotification::Register("OrderCompleteNotify", [](const Json&) { return std::make_unique<OrderCompleteNotify>(); });
+	KindSettings::Register<TimerItemConfig>("TimerItem");
+	KindSettings::Register<CastleConfig>("CastleBeauty");
+	KindSettings::Register<MineConfig>("MineFactory");
+	KindSettings::Register<InstantWorkerConfig>("InstantWorker");
+	// Over what waits for a builder; the hammer takes its place when no builder is free, but the player has a hammer.
+	ItemNotification::Register("BuilderNotification", "builder", [](const BaseItem& item) {
+		return WaitsForBuilder(item) && !CanHammerHelp();
+	});
+	ItemNotification::Register("InstantBuilderNotification", "golden hammer", [](const BaseItem& item) {
+		return WaitsForBuilder(item) && CanHammerHelp();
+	});
+	// In place of the planter that content names, that of the castle the player works on.
+	AddRule("OngoingCastlePlanterReward", RewardType::FIX, [](ItemReward::Records& choices) {
+		for (RewardConfig& choice : choices)
+			choice.itemID = std::max(CastleItems::currentPlanter, int(ItemIDConstant::Coin));
+	});
 }

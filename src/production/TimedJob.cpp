@@ -2,9 +2,13 @@
 
 #include "board/items/BaseBuilding.h"
 #include "board/items/TimerTicker.h"
+#include "framework/Boosts.h"
+#include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/TimeManager.h"
+#include "framework/views/ToastMessageView.h"
 #include "production/builders/CompleteActionPopup.h"
+#include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
 
 void TimedJob::OnCreate() {
@@ -24,20 +28,28 @@ TimeSpan TimedJob::TimeLeft() const {
 
 // ---- Its run ----
 
+TimeSpan TimedJob::FullTime() const {
+	return rules.isFastBuild ? Boosts::BuildTime(time) : time;
+}
+
 void TimedJob::Start() {
-	endTime = TimeManager::Now() + time;
+	endTime = TimeManager::Now() + FullTime();
 	Run();
 	if (IsRunning())
 		BaseBuilding::SaveItem(Item());
+	for (const Boosts::Id boost : {Boosts::FastBuild, Boosts::GoldenTimer})
+		if (rules.isFastBuild && Boosts::IsRunning(boost))
+			Boosts::onNoticed(boost);
 }
 
 void TimedJob::Load(const Json& record) {
 	endTime = Member<DateTime>(record, rules.endTime);
 	if (time > TimeSpan{})
 		endTime = TimeManager::EndWithin(endTime, time);
+	isInstantWokerUse = rules.instantWorkerUse && Member<bool>(record, rules.instantWorkerUse);
 	if (!IsRunning())
 		return;
-	if (rules.needsBuilder && TimeLeft() > TimeSpan{})
+	if (rules.needsBuilder && !isInstantWokerUse && TimeLeft() > TimeSpan{})
 		if (WorkerHelper* builders = WorkerHelper::Instance())
 			builders->ResumeWorker(Item());
 	Run();
@@ -46,6 +58,8 @@ void TimedJob::Load(const Json& record) {
 void TimedJob::Save(Json& record) const {
 	if (IsRunning())
 		record[rules.endTime] = endTime;
+	if (isInstantWokerUse)
+		record[rules.instantWorkerUse] = true;
 }
 
 void TimedJob::Run() {
@@ -67,6 +81,7 @@ Routine TimedJob::Count() {
 
 void TimedJob::Stop(bool isGivenUp) {
 	endTime = {};
+	isInstantWokerUse = false;
 	counting.Stop();
 	if (ticker)
 		ticker->Hide();
@@ -98,11 +113,28 @@ void TimedJob::Shorten(TimeSpan by) {
 	BaseBuilding::SaveItem(Item());
 }
 
-// ---- Touch ----
+// ---- Instant builders ----
 
-bool TimedJob::IsFree() const {
-	return rules.showFree && TimeLeft() <= freeTime;
+void TimedJob::UseInstantWorker(InstantWorker& worker) {
+	if (!IsRunning())
+		endTime = TimeManager::Now() + FullTime();
+	const TimeSpan left = worker.UseWorker(TimeLeft(), Item());
+	endTime = TimeManager::Now() + left;
+	if (left <= TimeSpan{})
+		return Finish();
+	isInstantWokerUse = true;
+	Run();
+	BaseBuilding::SaveItem(Item());
 }
+
+void TimedJob::UseInstantWorker() {
+	if (InstantWorker* worker = WorkerHelper::Instance()->GetInstantWorkerWithLeastTime())
+		UseInstantWorker(*worker);
+	else
+		ToastMessageView::Tell(ToastMessageConstant::NoWokerAvailable);
+}
+
+// ---- Touch ----
 
 bool TimedJob::OnTap() {
 	if (!IsRunning())

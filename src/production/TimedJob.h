@@ -21,6 +21,7 @@
 #include "engine/store/Json.h"
 
 class BaseItem;
+class InstantWorker;
 class TimerTicker;
 
 class TimedJob : public Component {
@@ -32,13 +33,19 @@ public:
 		bool needsBuilder = true;
 		// The countdown over the item. Without it, who owns the job shows the time at onTick.
 		bool showsTicker = true;
+		// Where it stands in the record that an instant builder has helped. Without it, none can.
+		const char* instantWorkerUse = nullptr;
+		// The fast-build boost makes it shorter.
+		bool isFastBuild = false;
+		// Watching an ad makes it shorter.
+		bool hasAd = false;
+		// Unless an instant builder has helped.
 		bool canGiveUp = false;
-		// Its last half minute is free.
-		bool showFree = true;
 		// For the reports: a source, or a building.
 		bool isSource = false;
 	};
 
+	// The end of every wait is free.
 	static constexpr TimeSpan freeTime = TimeSpan::FromSeconds(30);
 
 	// Once for each start. The item is saved after it.
@@ -47,12 +54,14 @@ public:
 	// Once a second, and at once when it starts, goes on or gets shorter.
 	Signal<TimeSpan> onTick;
 
-	// How long it takes when it starts.
+	// How long it takes without any boost.
 	TimeSpan time;
 
 	// The height is that of the countdown above the item, in cells.
 	TimedJob(const Rules& rules, float height) : rules(rules), height(height) {}
 
+	// How long it takes if it starts now.
+	TimeSpan FullTime() const;
 	void Start();
 	// Of a saved item that is loaded: it goes on, or it has ended meanwhile.
 	void Load(const Json& record);
@@ -68,7 +77,13 @@ public:
 	void GiveUp();
 	void Shorten(TimeSpan by);
 
-	bool IsFree() const;
+	// Takes time off it, also before it starts: then it goes on without a builder.
+	void UseInstantWorker(InstantWorker& worker);
+	// The one with the least time. The player is told if there is none.
+	void UseInstantWorker();
+
+	bool CanGiveUp() const { return rules.canGiveUp && !isInstantWokerUse; }
+	bool IsFree() const { return TimeLeft() <= freeTime; }
 	// False if it doesn't run. Else the tap ends it if that is free, or asks.
 	bool OnTap();
 	void OfferToFinish();
@@ -85,6 +100,7 @@ private:
 	const Rules rules;
 	float height;
 	DateTime endTime;
+	bool isInstantWokerUse = false;
 	Routine counting;
 	TimerTicker* ticker = nullptr;
 };

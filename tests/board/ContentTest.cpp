@@ -109,7 +109,8 @@ TEST_F(ContentTest, EveryAreaCanBeOpenedAndCleared) {
 		EXPECT_LT(Member<int>(area.unlock, "character"), int(chains.at(ItemIDConstant::Character).levels.size()));
 	}
 	EXPECT_GE(cells, 250u);
-	EXPECT_LE(cells, 400u);
+	// Castles and mines cover some of them for good.
+	EXPECT_LE(cells, 440u);
 }
 
 // A new player merges at once: three equal things lie in the middle of the first screen, and many more around them.

@@ -38,12 +38,16 @@ struct TestBoard {
 		return area;
 	}
 
+	// What a floor above brings into the scene before the board.
+	using Extend = std::function<void(SceneObject& scene)>;
 	explicit TestBoard(std::vector<AreaMap> areas) {
 		map.areas = std::move(areas);
 		Start();
 	}
-	// What a floor above brings into the scene before the board.
-	using Extend = std::function<void(SceneObject& scene)>;
+	TestBoard(AreaMap area, Extend extend) : extend(std::move(extend)) {
+		map.areas = {std::move(area)};
+		Start();
+	}
 	TestBoard(std::vector<const char*> rows, Extend extend) : extend(std::move(extend)) {
 		map.areas = {Area(1, {0, 0}, std::vector<std::string>(rows.begin(), rows.end()))};
 		Start();

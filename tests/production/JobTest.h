@@ -7,6 +7,7 @@
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
+#include "production/ProductionKinds.h"
 #include "production/TimedJob.h"
 #include "production/builders/CompleteActionPopup.h"
 #include "production/builders/WorkerHelper.h"
@@ -17,8 +18,11 @@ struct JobTest : testing::Test {
 	std::unique_ptr<TestBoard> board;
 
 
-	void Start(std::vector<const char*> rows, TestBoard::Extend extend = {}) {
-		board = std::make_unique<TestBoard>(std::move(rows), [extend](SceneObject& scene) {
+	// Its upper left corner stands at that column and row.
+	void Start(std::vector<const char*> rows, TestBoard::Extend extend = {}, std::array<int, 2> at = {}) {
+		const AreaMap area = TestBoard::Area(1, at, std::vector<std::string>(rows.begin(), rows.end()));
+		board = std::make_unique<TestBoard>(area, [extend](SceneObject& scene) {
+			RegisterProductionKinds();
 			scene.AddComponent<WorkerHelper>();
 			scene.AddChild("BoardViews", [](SceneObject& canvas) {
 				canvas.AddComponent<Canvas>(10);
@@ -32,6 +36,11 @@ struct JobTest : testing::Test {
 	}
 
 	static BaseItem* Item(int column = 0, int row = 0) { return TestBoard::Cell(column, row)->Item(); }
+	static BaseItem* Add(int column, int row, const char* item, bool isReady = false) {
+		const auto place = ResourceManager::Instance()->FindItem(item);
+		TestBoard::Cell(column, row)->AddItem(place->id, place->level, {}, {}, 0, isReady);
+		return Item(column, row);
+	}
 	void Tap(int column = 0, int row = 0) {
 		board->game->Tap(TestBoard::Cell(column, row)->Object());
 		board->game->Run(0.5f);

@@ -21,7 +21,8 @@ struct TestSource : ResoureceItem {
 };
 
 struct SourceTest : JobTest {
-	SourceTest() { CastleItems::items = {ItemIDConstant::Coin}; }
+	SourceTest() { CastleItems::chests = {{ItemIDConstant::Coin, ItemIDConstant::FreeChest}}; }
+	~SourceTest() override { CastleItems::chests = {}; }
 
 	void Start(std::vector<const char*> rows) {
 		JobTest::Start(std::move(rows), [](SceneObject&) { ItemKinds::Register<TestSource>("CropBagItem"); });
@@ -208,8 +209,9 @@ TEST_F(SourceTest, EverySourceOfTheGameIsWellDescribed) {
 			ASSERT_FALSE(config.harvestConfigs.empty());
 			int drops = 0;
 			for (size_t step = 0; step + 1 < config.harvestConfigs.size(); ++step) {
-				EXPECT_GT(config.harvestConfigs[step].otherItemDropCount, 0);
-				drops += config.harvestConfigs[step].otherItemDropCount;
+				const SourceItemConfig& given = config.harvestConfigs[step];
+				EXPECT_GT(given.otherItemDropCount + given.castleItemDropCount, 0);
+				drops += given.otherItemDropCount + given.castleItemDropCount;
 			}
 			EXPECT_GE(int(ResourceManager::Instance()->GetRewardData(config.totalReward)->GetRewards().size()), drops);
 			EXPECT_FALSE(ResourceManager::Instance()->GetRewardData(config.removeReward)->GetRewards().empty());

@@ -11,13 +11,13 @@ bool BaseBuilding::IsMyCell(const BaseCell* cell) const {
 	return Holds(cells, cell);
 }
 
-std::vector<BaseCell*> BaseBuilding::FindPlace(const BaseCell& ownCell) const {
+std::vector<BaseCell*> BaseBuilding::FindPlace(const BaseCell& ownCell, bool isLoading) const {
 	const AreaManager& board = *AreaManager::Instance();
 	std::vector<BaseCell*> place;
 	long pushedOut = 0;
 	for (const Vec3 square : footprint) {
 		BaseCell* cell = board.CellAt(ownCell.Position() + square);
-		if (!cell || cell->IsBlock())
+		if (!cell || (cell->IsBlock() && !isLoading))
 			return {};
 		const BaseItem* item = cell->Item();
 		if (item != this && !cell->IsEmpty()) {
@@ -35,6 +35,12 @@ std::vector<BaseCell*> BaseBuilding::FindPlace(const BaseCell& ownCell) const {
 }
 
 void BaseBuilding::PlaceItem(const std::vector<BaseCell*>& place) {
+	CoverCells(place);
+	SaveData();
+	ResetItemPosition();
+}
+
+void BaseBuilding::CoverCells(const std::vector<BaseCell*>& place) {
 	for (BaseCell* cell : std::exchange(cells, place))
 		cell->SetItem(nullptr, true);
 
@@ -47,8 +53,6 @@ void BaseBuilding::PlaceItem(const std::vector<BaseCell*>& place) {
 		cell->SetItem(this, cell == cells.front());
 	}
 	SetMyCell(cells.front());
-	SaveData();
-	ResetItemPosition();
 
 	for (BaseItem* item : pushedOut)
 		if (BaseCell* free = item->MyCell()->myArea->FindNearestEmpty(item->MyCell())) {

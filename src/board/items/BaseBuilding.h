@@ -13,8 +13,8 @@ public:
 	const std::vector<BaseCell*>& Cells() const { return cells; }
 
 	// What it would cover with that cell as its own. Nothing if it doesn't fit there, or if those who stand there would find
-	// no other place.
-	std::vector<BaseCell*> FindPlace(const BaseCell& ownCell) const;
+	// no other place. When the board is loaded, fog and locked areas are no hindrance.
+	std::vector<BaseCell*> FindPlace(const BaseCell& ownCell, bool isLoading = false) const;
 	// Covers them and saves. Who stood there moves to the nearest free cells.
 	void PlaceItem(const std::vector<BaseCell*>& place);
 
@@ -28,6 +28,9 @@ public:
 	// Its record is its own, not the cell's.
 	bool CanCellSaveData() const override { return false; }
 	bool IsMyCell(const BaseCell* cell) const override;
+
+protected:
+	void CoverCells(const std::vector<BaseCell*>& place);
 
 private:
 	std::vector<BaseCell*> cells;

@@ -7,6 +7,7 @@
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/InternetManager.h"
+#include "framework/ProductStore.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/InGameLoadingView.h"
 #include "framework/views/InfoView.h"
@@ -36,6 +37,11 @@ void IAPManager::OnCreate() {
 	Manager::OnCreate();
 	StoreService::onPurchase.Add(this, &IAPManager::ProcessPurchase);
 	StoreService::onPurchaseFailed.Add(this, &IAPManager::OnPurchaseFailed);
+	ProductStore::setGrant = SetGrant;
+	ProductStore::priceText = PriceText;
+	ProductStore::purchase = [](const std::string& productId, const ProductStore::Answer& bought, const ProductStore::Answer& failed) {
+		Instance()->PurchaseProduct(productId, [bought](const std::string&) { bought(); }, [failed](const std::string&) { failed(); });
+	};
 }
 
 void IAPManager::OnStart() {
@@ -48,6 +54,7 @@ void IAPManager::OnStart() {
 
 void IAPManager::OnDestroy() {
 	isConnected = false;
+	ProductStore::setGrant = {}, ProductStore::priceText = {}, ProductStore::purchase = {};
 	Manager::OnDestroy();
 }
 

@@ -10,6 +10,7 @@
 
 #include <SDL_ttf.h>
 
+#include <fstream>
 #include <mutex>
 
 // The font's pictures stand in the middle of a slightly wider field.
@@ -64,18 +65,30 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 	return Atlas::Add(fieldPixels, fieldPixels, paint, fineness, 0, std::move(quads));
 }
 
+// Large things on the board are drawn finer: the height that a drawing gives itself tells how much.
+static float HeightOf(const std::filesystem::path& drawing) {
+	std::ifstream file(drawing);
+	std::string head;
+	std::getline(file, head, '>');
+	const size_t at = head.find(" height=\"");
+	const float height = at == std::string::npos ? 0 : std::strtof(head.c_str() + at + 9, nullptr);
+	return std::clamp(height, float(PictureBook::fieldSize), 4.f * PictureBook::fieldSize);
+}
+
 // A drawing from content/pictures/, if there is one of that name.
 static Picture PlanDrawing(std::string_view name) {
 	const std::filesystem::path file = ContentFolder() / "pictures" / (std::string(name) + ".svg");
 	if (!std::filesystem::exists(file))
 		return {};
-	const auto paint = [file] {
-		Image image = Image::ReadDrawing(file, fieldPixels);
+	const float grown = HeightOf(file) / PictureBook::fieldSize;
+	const int pixels = int(fieldPixels * grown);
+	const auto paint = [file, pixels] {
+		Image image = Image::ReadDrawing(file, pixels);
 		if (image.pixels.empty())
 			LogError("{} can't be read", file.string());
 		return image;
 	};
-	return Atlas::Add(fieldPixels, fieldPixels, paint, fineness);
+	return Atlas::Add(pixels, pixels, paint, fineness * grown);
 }
 
 static Picture Plan(std::string_view name) {

@@ -1,18 +1,24 @@
-// Stands on the main screen and tells how many builders are free, of how many.
+// Stands on the main screen and tells how many builders are free, of how many. A plus stands on it when more can be bought;
+// the time of those that were bought runs below.
 #pragma once
 
-#include "engine/ui/Panel.h"
+#include "engine/core/DateTime.h"
+#include "engine/ui/Button.h"
 
-class Label;
-
-class BuilderCounter : public Panel {
+class BuilderCounter : public Button {
 public:
-	BuilderCounter() : Panel(Look::Counter) {}
+	BuilderCounter() : Button(ButtonRole::Ghost) {}
 
 	void OnCreate() override;
+	void Arrange() override {}
+	void Draw(DrawList& list) override;
 
 private:
-	void Write(int available);
+	void Write();
+	void ShowTime(TimeSpan left);
+	void ShowRedIcon();
+	void Press();
 
-	Label* text = nullptr;
+	Label *text = nullptr, *timeText = nullptr;
+	SceneObject *plus = nullptr, *badge = nullptr;
 };

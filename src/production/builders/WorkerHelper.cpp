@@ -4,16 +4,41 @@
 #include "board/cells/AreaManager.h"
 #include "board/hands/CameraMovement.h"
 #include "engine/core/Random.h"
+#include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/ProductStore.h"
+#include "framework/TimeManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/views/ToastMessageView.h"
 #include "production/builders/Builder.h"
 #include "production/builders/BuilderCounter.h"
+#include "production/builders/ExtraBuilderView.h"
+#include "production/builders/InstantWorker.h"
+
+void WorkerHelper::OnCreate() {
+	Manager::OnCreate();
+	LoadExtraWorker();
+	if (ProductStore::IsOpen())
+		for (const ExtraWorkerSlotDataConfig& slot : ExtraWorkerSlots())
+			ProductStore::setGrant(slot.extraWorkerIapId, [slot] { ExtraWorkerBuySuccess(slot); });
+}
+
+std::vector<ExtraWorkerSlotDataConfig> WorkerHelper::ExtraWorkerSlots() {
+	return ContentFile("extra-builders.json").Read<std::vector<ExtraWorkerSlotDataConfig>>();
+}
 
 void WorkerHelper::OnStart() {
 	if (Hud* hud = Hud::Instance())
 		hud->Add<BuilderCounter>(Hud::Tools, "builders", 10);
-	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] { onValueChange(AvailableWorker()); });
+	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] {
+		onValueChange(AvailableWorker());
+		ShowRedIcon();
+	});
 	AreaManager::Instance()->onItemRemove.Add(this, [this](int, int, BaseCell*) {
 		if (std::erase_if(bookings, [](const Booking& booking) { return booking.IsItemGone(); }))
 			onValueChange(AvailableWorker());
@@ -61,7 +86,9 @@ std::vector<BaseItem*> WorkerHelper::WorkerUseItem() const {
 	return items;
 }
 
-void WorkerHelper::ShowBusyWorker() const {
+void WorkerHelper::ShowBusyWorker() {
+	if (IsShowExtraWorkerView())
+		return;
 	ToastMessageView::Tell(ToastMessageConstant::NoWokerAvailable);
 	const std::vector<BaseItem*> busy = WorkerUseItem();
 	BaseCell* cell = busy.empty() ? nullptr : Random::Pick(busy)->MyCell();
@@ -70,4 +97,82 @@ void WorkerHelper::ShowBusyWorker() const {
 	AreaManager::Instance()->ShowPointerAtCell(cell);
 	if (CameraMovement* camera = CameraMovement::Instance())
 		camera->SetCameraPosition(cell->Position());
+	ShowRedIcon();
+}
+
+// ---- Instant builders ----
+
+std::vector<InstantWorker*> WorkerHelper::InstantWorkers() const {
+	std::vector<InstantWorker*> workers;
+	for (const BaseCell* cell : AreaManager::Instance()->GetItemsWithItemId(ItemIDConstant::InstantWorker, false))
+		if (auto* worker = dynamic_cast<InstantWorker*>(cell->Item()))
+			workers.push_back(worker);
+	return workers;
+}
+
+InstantWorker* WorkerHelper::GetInstantWorkerWithLeastTime() const {
+	const std::vector<InstantWorker*> workers = InstantWorkers();
+	const auto least = std::min_element(workers.begin(), workers.end(), [](const InstantWorker* a, const InstantWorker* b) {
+		return a->RemainTime() < b->RemainTime();
+	});
+	return least == workers.end() ? nullptr : *least;
+}
+
+// ---- More builders ----
+
+bool WorkerHelper::IsExtraWorkerUnlock() const {
+	return DataManager::Level().Value() >= extraWorkerUnlockLevel &&
+		   (IsExtraWorkerBuy() || FirebaseRemoteConfig::IsFeatureEnable("ExtraWorkerEnable"));
+}
+
+bool WorkerHelper::CanBuyExtraWorker() const {
+	return IsExtraWorkerUnlock() && !IsExtraWorkerBuy() && ProductStore::IsOpen() && !GameMode::Current().InMainTutorial() &&
+		   !TutorialProgress::IsTutorialRunning();
+}
+
+bool WorkerHelper::IsShowExtraWorkerView() {
+	const GameplayUIManager* views = GameplayUIManager::Instance();
+	auto* offer = views ? views->GetView<ExtraBuilderView>() : nullptr;
+	if (!offer || !CanBuyExtraWorker() || extraWorkerPopupShowCount > 1)
+		return false;
+	++extraWorkerPopupShowCount;
+	offer->ShowView();
+	return true;
+}
+
+void WorkerHelper::ShowRedIcon() {
+	if (!CanBuyExtraWorker() || std::exchange(isShowRedIcon, true))
+		return;
+	onShowRedIcon();
+}
+
+static void Save(const ExtraWorkerDataConfig& data) {
+	DataManager::Instance()->SaveExtraWorkerData(ToText(data));
+}
+
+void WorkerHelper::ExtraWorkerBuySuccess(const ExtraWorkerSlotDataConfig& slot) {
+	Save({TimeManager::Now() + TimeSpan::FromDays(slot.extraWorkerDays), slot.extraAddBuilderCount});
+	if (WorkerHelper* builders = Instance())
+		builders->LoadExtraWorker();
+}
+
+void WorkerHelper::LoadExtraWorker() {
+	data = FromText<ExtraWorkerDataConfig>(DataManager::Instance()->GetExtraWorkerData());
+	data.extraAddBuilderCount = IsExtraWorkerBuy() ? std::max(0, data.extraAddBuilderCount) : 0;
+	extraWorkerTimer.Stop();
+	extraWorkerTimer = CountExtraWorkerTime();
+	onValueChange(AvailableWorker());
+}
+
+Routine WorkerHelper::CountExtraWorkerTime() {
+	if (!IsExtraWorkerBuy())
+		co_return;
+	while (data.endTime > TimeManager::Now()) {
+		onExtraWorkerTimerChange(data.endTime - TimeManager::Now());
+		co_await Seconds(1);
+	}
+	data = {};
+	Save(data);
+	onExtraWorkerTimerChange({});
+	onValueChange(AvailableWorker());
 }

@@ -6,17 +6,30 @@
 
 #include "board/items/BaseItem.h"
 #include "engine/core/Signal.h"
+#include "engine/core/Routine.h"
 #include "framework/Manager.h"
+#include "production/builders/ExtraWorkerDataConfig.h"
 
 class Builder;
+class InstantWorker;
 
 class WorkerHelper : public Manager<WorkerHelper> {
 public:
 	int defaultWorkerCount = 2;
+	// Of the player, for buying more builders.
+	int extraWorkerUnlockLevel = 6;
 
-	// How many are free, whenever one was taken or came back, and when the board is loaded.
+	// How many are free, whenever that changes, and when the board is loaded.
 	Signal<int> onValueChange;
+	// An instant builder came to the open part of the board, or left it.
+	Signal<> onInstanceWorkerValueChange;
+	Signal<> onInstantWorkerUse, onInstantWorkerTap;
+	// Once a second, how long the bought builders stay; at last, zero.
+	Signal<TimeSpan> onExtraWorkerTimerChange;
+	// More builders could be bought, and the player may need some.
+	Signal<> onShowRedIcon;
 
+	void OnCreate() override;
 	void OnStart() override;
 
 	// The action runs at once if a builder is free. Otherwise the player is told, and shown one who works.
@@ -27,10 +40,27 @@ public:
 	void FreeWorker(BaseItem& item, bool isGivenUp = false);
 	bool WokerInUse(const BaseItem& item) const;
 
-	int GetWorkerCount() const { return defaultWorkerCount; }
+	int GetWorkerCount() const { return defaultWorkerCount + data.extraAddBuilderCount; }
 	int AvailableWorker() const { return std::max(0, GetWorkerCount() - int(bookings.size())); }
 	// In the order in which they were booked.
 	std::vector<BaseItem*> WorkerUseItem() const;
+
+	// ---- Instant builders: those on open cells ----
+
+	std::vector<InstantWorker*> InstantWorkers() const;
+	int InstantWorkerCount() const { return int(InstantWorkers().size()); }
+	// None if there is none.
+	InstantWorker* GetInstantWorkerWithLeastTime() const;
+
+	// ---- More builders, for money ----
+
+	bool IsExtraWorkerBuy() const { return data.endTime.IsSet(); }
+	bool IsExtraWorkerUnlock() const;
+	// Whether they are on sale at this moment.
+	bool CanBuyExtraWorker() const;
+	static std::vector<ExtraWorkerSlotDataConfig> ExtraWorkerSlots();
+	// Also when the board has been left meanwhile.
+	static void ExtraWorkerBuySuccess(const ExtraWorkerSlotDataConfig& slot);
 
 private:
 	struct Booking {
@@ -41,7 +71,17 @@ private:
 		bool IsItemGone() const;
 	};
 
-	void ShowBusyWorker() const;
+	// What a player sees who asks for a builder while all are busy.
+	void ShowBusyWorker();
+	bool IsShowExtraWorkerView();
+	void ShowRedIcon();
+	void LoadExtraWorker();
+	Routine CountExtraWorkerTime();
 
 	std::vector<Booking> bookings;
+	ExtraWorkerDataConfig data;
+	Routine extraWorkerTimer;
+	// In this run of the game.
+	int extraWorkerPopupShowCount = 0;
+	bool isShowRedIcon = false;
 };

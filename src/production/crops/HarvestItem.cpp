@@ -58,7 +58,7 @@ void HarvestItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	sparkles->AddComponent<ParticleEffect>("ripe");
 
 	regrowth = Object().AddComponent<TimedJob>(
-			TimedJob::Rules{.endTime = "EndDate", .needsBuilder = false, .showsTicker = false, .showFree = false, .isSource = true}, top);
+			TimedJob::Rules{.endTime = "EndDate", .needsBuilder = false, .showsTicker = false, .isSource = true}, top);
 	regrowth->onDone.Add(this, &HarvestItem::OnItemReady);
 	regrowth->onTick.Add(harvestTimerView, &HarvestTimerView::SetTimer);
 	harvestTimerView->onHarvestNow.Add(regrowth, &TimedJob::OfferToFinish);

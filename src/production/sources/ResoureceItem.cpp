@@ -39,7 +39,7 @@ void ResoureceItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	pendingReward->makeReady = true;
 	if (isStatic)
 		pendingReward->adapt = [](RewardConfig& reward) {
-			if (CastleItems::planters.contains(reward.itemID) && CastleItems::currentPlanter >= 0)
+			if (CastleItems::IsPlanter(reward.itemID) && CastleItems::currentPlanter >= 0)
 				reward.itemID = CastleItems::currentPlanter;
 		};
 	removal = Object().AddComponent<TimedJob>(TimedJob::Rules{.isSource = true}, top);
@@ -92,7 +92,7 @@ void ResoureceItem::PrepareReward() {
 	// Those for castles, and all others; each in a random order.
 	PendingRewards::List drawn[2];
 	for (const RewardConfig& reward : RewardData::Draw(config.totalReward)) {
-		PendingRewards::List& list = drawn[CastleItems::items.contains(reward.itemID) ? 0 : 1];
+		PendingRewards::List& list = drawn[CastleItems::IsCastleItem(reward.itemID) ? 0 : 1];
 		list.insert(list.begin() + Random::Range(0, int(list.size()) + 1), reward);
 	}
 	for (int i = 0; i < StepCount() - 1; ++i) {

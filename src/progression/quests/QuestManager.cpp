@@ -71,7 +71,7 @@ void QuestManager::LoadActiveQuests() {
 void QuestManager::CleanQuestData() {
 	std::erase_if(questDataConfig.questData, [this](const QuestSaveDataConfig& entry) {
 		const QuestConfig* quest = book.Get(entry.questId);
-		if (!quest || !(CastleItems::items.contains(quest->itemID) || CharacterChains::IsCharacterItem(quest->itemID) ||
+		if (!quest || !(CastleItems::IsCastleItem(quest->itemID) || CharacterChains::IsCharacterItem(quest->itemID) ||
 						DecorationManager::IsDecorationItem(quest->itemID)))
 			return false;
 		const int next = quest->itemLevel + 1;

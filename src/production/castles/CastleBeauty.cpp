@@ -1,0 +1,341 @@
+#include "production/castles/CastleBeauty.h"
+
+#include "board/Deeds.h"
+#include "board/cells/BaseCell.h"
+#include "board/hands/ItemMovementHelper.h"
+#include "board/items/BaseAnimationConfig.h"
+#include "board/items/BaseVFX.h"
+#include "board/items/PendingRewards.h"
+#include "board/items/ResourceManager.h"
+#include "engine/draw/BoardCamera.h"
+#include "engine/draw/Sprite.h"
+#include "framework/Boosts.h"
+#include "framework/Constant.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/SoundManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/effects/ParticleEffect.h"
+#include "production/TimedJob.h"
+#include "production/builders/InstantWorker.h"
+#include "production/builders/WorkerHelper.h"
+#include "production/castles/BuildCastlePopUp.h"
+#include "production/castles/CastleAndMineHelper.h"
+#include "production/castles/CastleLevelUpView.h"
+#include "production/castles/CastleNextLevelView.h"
+#include "production/castles/CraftPopupView.h"
+#include "production/castles/StarPanel.h"
+#include "production/timers/ItemTimeDetailView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+static constexpr float craftSeconds = 2, flightSeconds = 0.45f, partHeight = 1.05f;
+
+template <class View> static View* FindView() {
+	const GameplayUIManager* views = GameplayUIManager::Instance();
+	return views ? views->GetView<View>() : nullptr;
+}
+
+// ---- Its life ----
+
+void CastleBeauty::SetUp(const ItemContainer& chain, int itemLevel) {
+	PlacedBuilding::SetUp(chain, itemLevel);
+	const ItemConfig& level = *chain.GetItemConfig(itemLevel);
+	FromJson(level.settings, config);
+	if (config.stars.empty())
+		config.stars.emplace_back();
+	if (config.itemPutPoint.empty())
+		config.itemPutPoint = {1};
+	part = ResourceManager::Instance()->FindItem(config.part).value_or(ItemContainer::Place());
+
+	const float top = level.height * 0.62f;
+	pendingReward = Object().AddComponent<PendingRewards>(top);
+	construction = Object().AddComponent<TimedJob>(TimedJob::Rules{.endTime = "ConstructionEndTime",
+																   .instantWorkerUse = "IsInstantWokerUse",
+																   .isFastBuild = true,
+																   .hasAd = true,
+																   .canGiveUp = true}, top);
+	construction->time = TimeSpan::FromSeconds(config.timeToBuildCastle);
+	construction->onDone.Add(this, &CastleBeauty::OnConstructionEnd);
+	construction->onGiveUp.Add(this, &CastleBeauty::UpdateLook);
+	rest = Object().AddComponent<TimedJob>(TimedJob::Rules{.endTime = "EndTimeForCastle", .needsBuilder = false, .showsTicker = false}, top);
+	rest->time = TimeSpan::FromSeconds(config.timeToReBuildCastle);
+	rest->onDone.Add(this, &CastleBeauty::UpdateLook);
+
+	timeDetailView = BaseItemPopup::Create<ItemTimeDetailView>(Object(), top);
+	timeDetailView->Offer(*construction);
+	timeDetailView->onTimerButton.Add(this, &CastleBeauty::OnBuildButton);
+	craftView = BaseItemPopup::Create<CraftPopupView>(Object(), top);
+	craftView->onCraftButtonClick.Add(this, &CastleBeauty::OnCraftButtonClick);
+	starPanel = BaseItemPopup::Create<StarPanel>(Object(), -0.55f);
+	starPanel->SetStars(int(config.stars.size()));
+
+	SceneObject& render = animationConfig->Object();
+	slots = render.AddChild("Slots");
+	scaffold = render.AddHiddenChild("Scaffold");
+	auto* poles = scaffold->AddComponent<Sprite>("scaffold", level.height);
+	poles->pivot = BaseAnimationConfig::foot;
+	poles->order = 12;
+	questionTag = render.AddHiddenChild("Question");
+	questionTag->position.y = 1.6f;
+	questionTag->AddComponent<Sprite>("❔", 0.7f)->order = 15;
+	glitter = Object().AddHiddenChild("Glitter");
+	glitter->AddComponent<ParticleEffect>("itemGlitter");
+}
+
+void CastleBeauty::Load(const Json& record) {
+	buildingCount = std::clamp(Member(record, "BuildingCount", config.noOfBuildingForCastle), 0, config.noOfBuildingForCastle);
+	isFirstTimeConstructed = Member<bool>(record, "IsFirstTimeConstructed");
+	starNum = std::clamp(Member(record, "StarCount", 0), 0, int(config.stars.size()) - 1);
+	// So its first star is full as soon as it stands.
+	currentPoint = std::max(0, Member(record, "CurrentCount", config.stars.front().upgradePoint));
+	pendingReward->Add(Member<PendingRewards::List>(record, "LastPeddingReward"));
+	if (ItemMovementHelper* hands = ItemMovementHelper::Instance()) {
+		hands->onItemPick.Add(this, [this](int itemId, int, BaseCell*) { FollowHeldItem(itemId, true); });
+		hands->onItemLetGo.Add(this, [this](int itemId, int) { FollowHeldItem(itemId, false); });
+	}
+	construction->Load(record);
+	rest->Load(record);
+	pendingReward->Show();
+}
+
+Json CastleBeauty::GetSaveData() const {
+	Json data = PlacedBuilding::GetSaveData();
+	data["LastPeddingReward"] = ToJson(pendingReward->Waiting());
+	data["StarCount"] = starNum;
+	data["CurrentCount"] = currentPoint;
+	rest->Save(data);
+	data["IsAllItemPut"] = IsAllItemPut();
+	data["IsDeadCastle"] = !isFirstTimeConstructed && !construction->IsRunning();
+	data["BuildingCount"] = buildingCount;
+	data["IsFirstTimeConstructed"] = isFirstTimeConstructed;
+	construction->Save(data);
+	return data;
+}
+
+const Json& CastleBeauty::Record() const {
+	return DataManager::Instance()->GetCastleData(Id());
+}
+
+void CastleBeauty::SaveRecord(Json record) {
+	DataManager::Instance()->SaveCastleData(Id(), std::move(record));
+}
+
+void CastleBeauty::AddToDiscovery() {
+	if (isFirstTimeConstructed)
+		PlacedBuilding::AddToDiscovery();
+}
+
+// ---- Touch ----
+
+void CastleBeauty::OnItemClicked() {
+	PlacedBuilding::OnItemClicked();
+	if (isCrafting || construction->OnTap())
+		return;
+	if (!IsAllItemPut()) {
+		if (auto* popup = FindView<BuildCastlePopUp>())
+			popup->Show(*this);
+		return;
+	}
+	if (!isFirstTimeConstructed)
+		return timeDetailView->IsActive() ? timeDetailView->Hide() : timeDetailView->Show();
+	if (!pendingReward->IsEmpty())
+		return GiveRemainItems();
+	if (rest->IsRunning()) {
+		if (auto* view = FindView<CastleLevelUpView>())
+			view->Show(*this);
+		return;
+	}
+	craftView->IsActive() ? craftView->Hide() : craftView->Show(config.stars[size_t(starNum)].energy);
+}
+
+void CastleBeauty::UseBooster(BaseItem* item) {
+	if (auto* worker = dynamic_cast<InstantWorker*>(item); worker && CanUseInstantWorker())
+		construction->UseInstantWorker(*worker);
+	UpdateLook();
+}
+
+bool CastleBeauty::TakeItem(BaseItem& item) {
+	return item.itemID == part.id ? AddItemInCastle(item) : PlacedBuilding::TakeItem(item);
+}
+
+// ---- Parts ----
+
+bool CastleBeauty::AddItemInCastle(BaseItem& item) {
+	if (MyCell()->IsBlock() || item.itemID != part.id)
+		return false;
+	if (!IsAllItemPut() && item.IsReadyToPutInCastle()) {
+		PutBuildingInCastle(item);
+	} else if (isFirstTimeConstructed && item.IsItemReadyToGiveAnySystem()) {
+		FeedToCastle(item);
+	} else {
+		if (auto* popup = IsAllItemPut() ? nullptr : FindView<BuildCastlePopUp>())
+			popup->Show(*this);
+		return false;
+	}
+	item.MyCell()->RemoveItem();
+	SaveData();
+	return true;
+}
+
+void CastleBeauty::PutBuildingInCastle(BaseItem& item) {
+	FlyIn(item, footprint[size_t(config.noOfBuildingForCastle - buildingCount) % footprint.size()]);
+	--buildingCount;
+	CastleAndMineHelper::Instance()->Update();
+	After(Object(), flightSeconds, [this] {
+		UpdateLook();
+		vfx->PlayOnclickAnimation();
+		if (CanUseInstantWorker() && !construction->IsRunning())
+			timeDetailView->Show();
+	});
+}
+
+void CastleBeauty::FeedToCastle(BaseItem& item) {
+	FlyIn(item, {});
+	if (IsMaxLevel())
+		return;
+	const int points = config.itemPutPoint[std::min(size_t(item.level), config.itemPutPoint.size() - 1)];
+	currentPoint += points;
+	vfx->PointAnimation(Constant::StarIcon, points, flightSeconds);
+	FillStar();
+	if (auto* view = IsMaxLevel() ? FindView<CastleNextLevelView>() : nullptr)
+		view->Show(*this);
+	After(Object(), flightSeconds, [this] {
+		UpdateLook();
+		ShakePosition(Object(), 0.03f, 0.65f, 7);
+	});
+}
+
+void CastleBeauty::FillStar() {
+	const int needed = config.stars[size_t(starNum)].upgradePoint;
+	if (currentPoint < needed || starNum + 1 == int(config.stars.size()))
+		return;
+	currentPoint -= needed;
+	++starNum;
+	if (auto* view = starNum > 1 ? FindView<CastleNextLevelView>() : nullptr)
+		view->Show(*this);
+}
+
+bool CastleBeauty::IsMaxLevel() const {
+	return starNum + 1 == int(config.stars.size()) && currentPoint >= config.stars.back().upgradePoint;
+}
+
+float CastleBeauty::Stars() const {
+	return float(starNum) + std::min(1.f, float(currentPoint) / float(std::max(1, config.stars[size_t(starNum)].upgradePoint)));
+}
+
+const std::string& CastleBeauty::RewardTable() const {
+	return config.stars[size_t(IsMaxLevel() ? starNum : std::max(0, starNum - 1))].reward;
+}
+
+void CastleBeauty::FlyIn(const BaseItem& item, Vec3 square) {
+	SceneObject* flier = Object().Parent()->AddHiddenChild("Part");
+	auto* sprite = flier->AddComponent<Sprite>(ResourceManager::Instance()->GetItemRender(item.itemID, item.level), partHeight);
+	sprite->layer = Layer::PickItem;
+	sprite->pivot = BaseAnimationConfig::foot;
+	flier->SetActive(true);
+	flier->SetWorldPosition(item.Object().WorldPosition());
+	JumpTo(*flier, Object().position + square, 2, flightSeconds).Then([flier] { flier->Destroy(); });
+}
+
+void CastleBeauty::FollowHeldItem(int itemId, bool isHeld) {
+	if (itemId == part.id && isFirstTimeConstructed && !IsMaxLevel())
+		starPanel->Highlight(isHeld);
+}
+
+// ---- Construction ----
+
+void CastleBeauty::OnBuildButton() {
+	if (CanUseInstantWorker() && !construction->IsRunning())
+		WorkerHelper::Instance()->UseWorker(*this, [this] { construction->Start(); });
+	UpdateLook();
+}
+
+void CastleBeauty::OnConstructionEnd() {
+	isFirstTimeConstructed = true;
+	FillStar();
+	if (timeDetailView->IsActive())
+		timeDetailView->Hide();
+	UpdateLook();
+	Cheer();
+	AddToDiscovery();
+	Deeds::onDeed({Deed::TimerItemReady, itemID, level, 1, MyCell()});
+	Deeds::onDeed({Deed::BuildingFinished, itemID, level, 1, MyCell()});
+	const std::string name = ResourceManager::Instance()->GetItemName(itemID, level);
+	AnalyticsEventManager::LogEvent("FinalCastle_Data", {{name, fmt::format("XpLevel_{}", DataManager::Level().Value())}});
+}
+
+// ---- Rewards ----
+
+void CastleBeauty::OnCraftButtonClick() {
+	const int price = Boosts::EnergyPrice(config.stars[size_t(starNum)].energy);
+	if (!isCrafting && pendingReward->IsEmpty() && !rest->IsRunning() && DataManager::Energy().IsSufficentValue(price))
+		WorkerHelper::Instance()->UseWorker(*this, [this] { Craft(); });
+}
+
+// What was paid for is drawn and saved at once; the player sees it when the work is done.
+void CastleBeauty::Craft() {
+	const int energy = config.stars[size_t(starNum)].energy;
+	bool isPaid = false;
+	DataManager::Energy().Add(-Boosts::EnergyPrice(energy), [&] { isPaid = true; }, MyCell()->Position());
+	if (!isPaid)
+		return OnCrafted();
+	Deeds::onDeed({Deed::EnergyWorkedOff, itemID, level, energy, MyCell()});
+	pendingReward->Add(RewardData::Draw(RewardTable()));
+	SaveData();
+	isCrafting = true;
+	SoundManager::PlaySfx(SFXType::MainSource);
+	UpdateLook();
+	ShakeScale(Object(), 0.05f, craftSeconds, 8);
+	After(Object(), craftSeconds, [this] { OnCrafted(); });
+}
+
+void CastleBeauty::OnCrafted() {
+	isCrafting = false;
+	WorkerHelper::Instance()->FreeWorker(*this);
+	pendingReward->Show();
+	UpdateLook();
+}
+
+void CastleBeauty::GiveRemainItems() {
+	if (!pendingReward->Deal())
+		return SaveData();
+	Deeds::onDeed({Deed::CastleRewardCollected, itemID, level, 1, MyCell()});
+	const std::string name = ResourceManager::Instance()->GetItemName(itemID, level);
+	AnalyticsEventManager::LogEvent("Castle_RewardCollect", {{"CastleName_", name}}, fmt::format("{}:StarLevel_{}", name, starNum));
+	rest->Start();
+	UpdateLook();
+}
+
+// ---- Look ----
+
+void CastleBeauty::UpdateLook() {
+	const bool isOpen = !IsCellsBlock(), isBuilding = construction->IsRunning();
+	const std::string picture = isFirstTimeConstructed ? PictureName() : config.look + (isBuilding ? " 1" : " ruin");
+	auto* sprite = animationConfig->Object().GetComponent<Sprite>();
+	sprite->SetPicture(picture);
+	sprite->gray = isBuilding;
+	animationConfig->SetGrayMaterial(!isOpen);
+	scaffold->SetActive(isBuilding);
+	questionTag->SetActive(isOpen && !isFirstTimeConstructed && !isBuilding);
+	glitter->SetActive(isOpen && isFirstTimeConstructed && !rest->IsRunning() && !isCrafting);
+	starPanel->ShowStars(isOpen && isFirstTimeConstructed ? std::optional(Stars()) : std::nullopt);
+	ShowSlots();
+}
+
+void CastleBeauty::ShowSlots() {
+	slots->DestroyChildren();
+	if (isFirstTimeConstructed || construction->IsRunning())
+		return;
+	const int put = config.noOfBuildingForCastle - buildingCount;
+	for (int i = 0; i < config.noOfBuildingForCastle; ++i)
+		slots->AddChild("Slot", [&](SceneObject& slot) {
+			slot.position = footprint[size_t(i) % footprint.size()];
+			auto* sprite = slot.AddComponent<Sprite>(ResourceManager::Instance()->GetItemRender(part.id, part.level), partHeight);
+			sprite->pivot = BaseAnimationConfig::foot;
+			// The nearest square is the first.
+			sprite->order = 10 - i;
+			if (i >= put) {
+				sprite->gray = 1;
+				sprite->tint.a = i == put ? 0.6f : 0.3f;
+			}
+		});
+}

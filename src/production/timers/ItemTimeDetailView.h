@@ -1,0 +1,28 @@
+// Offers to start a job: how long it takes, a button that sends a builder, and one that calls an instant builder when no
+// other is free.
+#pragma once
+
+#include "board/items/BaseItemPopup.h"
+#include "engine/core/Signal.h"
+
+class Button;
+class Label;
+class TimedJob;
+
+class ItemTimeDetailView : public BaseItemPopup {
+public:
+	Signal<> onTimerButton;
+
+	void Build() override;
+	void Offer(TimedJob& newJob) { job = &newJob; }
+	void Show() override;
+
+	void OnFrame() override;
+
+private:
+	void ShowTime();
+
+	TimedJob* job = nullptr;
+	Label* timerText = nullptr;
+	Button *timerButton = nullptr, *instantBuilderButton = nullptr;
+};

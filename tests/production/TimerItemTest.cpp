@@ -1,0 +1,101 @@
+#include "JobTest.h"
+
+#include "board/items/BaseItemPopup.h"
+#include "production/builders/ExtraWorkerDataConfig.h"
+#include "production/builders/InstantWorker.h"
+#include "production/timers/TimerItem.h"
+
+// Two minutes for a roof, ten for a tower.
+struct TimerItemTest : JobTest {
+	static TimerItem* Part(int column, int row = 0) { return dynamic_cast<TimerItem*>(Item(column, row)); }
+	static TimerItem* AddPart(int column, int row, const char* name) { return static_cast<TimerItem*>(Add(column, row, name)); }
+	void Build(int column, int row = 0) {
+		BaseItemPopup::HideItemLastView();
+		board->game->Run(0.5f);
+		Tap(column, row);
+		board->game->Tap("Build");
+		board->game->Run(0.3f);
+	}
+	static bool IsBuilding(int column, int row = 0) { return Item(column, row)->GetSaveData().contains("EndTime"); }
+};
+
+TEST_F(TimerItemTest, SmallPartsAreReadyAtOnceOthersNeedABuilder) {
+	Start({"......", "......", "......"});
+	EXPECT_TRUE(AddPart(0, 0, "Manor Parts 0")->IsItemReady());
+	TimerItem* roof = AddPart(3, 2, "Manor Parts 3");
+	EXPECT_FALSE(roof->IsItemReady());
+	EXPECT_FALSE(roof->CanMergeItem());
+	Build(3, 2);
+	EXPECT_TRUE(IsBuilding(3, 2));
+	EXPECT_EQ(FreeBuilders(), 1);
+	board->Restart(TimeSpan::FromSeconds(60));
+	EXPECT_TRUE(IsBuilding(3, 2));
+	EXPECT_EQ(FreeBuilders(), 1);
+	board->game->Run(62);
+	EXPECT_TRUE(Part(3, 2)->IsItemReady());
+	EXPECT_TRUE(Part(3, 2)->CanMergeItem());
+	EXPECT_EQ(FreeBuilders(), 2);
+	board->Restart();
+	EXPECT_TRUE(Part(3, 2)->IsItemReady());
+}
+
+TEST_F(TimerItemTest, TheThirdWaitsUntilABuilderIsFree) {
+	Start({"......", "......", "......"});
+	for (int column : {0, 2, 4})
+		AddPart(column, 1, "Manor Parts 4");
+	for (int column : {0, 2, 4})
+		Build(column, 1);
+	EXPECT_TRUE(board->game->Shows("No Worker Available"));
+	EXPECT_FALSE(IsBuilding(4, 1));
+	Tap(0, 1);
+	board->game->Run(0.7f);
+	board->game->Tap("CompleteActionPopup/Stop");
+	board->game->Run(1);
+	EXPECT_FALSE(IsBuilding(0, 1));
+	Build(4, 1);
+	EXPECT_TRUE(IsBuilding(4, 1));
+}
+
+TEST_F(TimerItemTest, AHammerTakesTimeOffAJob) {
+	Start({"......", "......", "......"});
+	TimerItem* tower = AddPart(1, 1, "Manor Parts 4");
+	auto* hammer = static_cast<InstantWorker*>(Add(5, 2, "Instant Builders 0"));
+	tower->UseBooster(hammer);
+	EXPECT_TRUE(tower->IsItemReady());
+	EXPECT_EQ(hammer->RemainTime(), 1200);
+	board->Restart();
+	hammer = static_cast<InstantWorker*>(Item(5, 2));
+	EXPECT_EQ(hammer->RemainTime(), 1200);
+
+	// An hour: the hammer is used up, leaves its rewards, and the rest goes on without a builder.
+	TimerItem* other = AddPart(3, 1, "Palace Parts 4");
+	const int items = Items();
+	other->UseBooster(hammer);
+	EXPECT_FALSE(other->IsItemReady());
+	EXPECT_TRUE(IsBuilding(3, 1));
+	EXPECT_EQ(FreeBuilders(), 2);
+	EXPECT_FALSE(dynamic_cast<InstantWorker*>(Item(5, 2)));
+	EXPECT_GE(Items(), items + 1);
+	board->Restart(TimeSpan::FromSeconds(2401));
+	EXPECT_TRUE(Part(3, 1)->IsItemReady());
+}
+
+TEST_F(TimerItemTest, TheFastBuildBoostHoldsForWhatBeginsNow) {
+	Boosts::running[Boosts::FastBuild] = 50;
+	Start({"...", "..."});
+	AddPart(1, 0, "Manor Parts 3");
+	Build(1);
+	board->game->Run(61);
+	EXPECT_TRUE(Part(1)->IsItemReady());
+}
+
+TEST_F(TimerItemTest, BoughtBuildersStayForTheirDays) {
+	Start({"..."});
+	WorkerHelper::ExtraWorkerBuySuccess({"some id", 3, 2});
+	EXPECT_EQ(FreeBuilders(), 4);
+	board->Restart(TimeSpan::FromDays(2));
+	EXPECT_EQ(FreeBuilders(), 4);
+	board->Restart(TimeSpan::FromDays(2));
+	EXPECT_EQ(FreeBuilders(), 2);
+	EXPECT_FALSE(WorkerHelper::Instance()->IsExtraWorkerBuy());
+}
