@@ -6,6 +6,7 @@
 #include "engine/store/KindSettings.h"
 #include "production/ProductionNotifications.h"
 #include "framework/Constant.h"
+#include "production/TimedJob.h"
 #include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
 #include "production/castles/CastleBeauty.h"
@@ -16,6 +17,7 @@
 #include "production/mines/MineFactory.h"
 #include "production/sources/ResoureceItem.h"
 #include "production/timers/TimerItem.h"
+#include "services/ads/AdConfigManager.h"
 
 static bool WaitsForBuilder(const BaseItem& item) {
 	const auto* part = dynamic_cast<const TimerItem*>(&item);
@@ -78,6 +80,11 @@ void RegisterProductionKinds() {
 	});
 	ItemNotification::Register("InstantBuilderNotification", "golden hammer", [](const BaseItem& item) {
 		return WaitsForBuilder(item) && CanHammerHelp();
+	});
+	ItemNotification::Register("TimerItemAdNotification", "video", [](const BaseItem& item) {
+		const AdConfigManager* ads = AdConfigManager::Instance();
+		const TimedJob* job = ads ? item.GetComponent<TimedJob>() : nullptr;
+		return job && job->IsRunning() && job->GetRules().hasAd && !job->IsFree() && ads->IsAdAvailableOnBuilding(job->TimeLeft());
 	});
 	// In place of the planter that content names, that of the castle the player works on.
 	AddRule("OngoingCastlePlanterReward", RewardType::FIX, [](ItemReward::Records& choices) {

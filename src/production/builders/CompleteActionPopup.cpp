@@ -1,14 +1,21 @@
 #include "production/builders/CompleteActionPopup.h"
 
+#include "framework/Constant.h"
 #include "framework/Extension.h"
 #include "framework/views/Localized.h"
 #include "production/TimedJob.h"
 #include "production/builders/SkipPrice.h"
+#include "services/ads/AdConfigManager.h"
+
+static constexpr float height = 660, adRow = 160;
 
 void CompleteActionPopup::Build() {
-	BuildPopup(820, 660, "Finish now?").With([this](Ui panel) {
+	BuildPopup(820, height, "Finish now?").With([this](Ui panel) {
+		panelObject = &panel.Object();
 		panel.Icon("⏳").Size(190, 190).At(Anchor::Top, {0, 130});
 		timerText = panel.Text("", TextRole::Heading).Size(600, 80).At(Anchor::Top, {0, 335});
+		adButton = panel.Button("", ButtonRole::Ad).Named("Ad").At(Anchor::Bottom, {0, -Theme::margin - adRow})
+						   .OnClick(this, &CompleteActionPopup::OnAdButtonClick);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			cancelButton = row.Button("Stop", ButtonRole::Danger).Do(Localized::Add).Size(300, 136)
 								   .OnClick(this, &CompleteActionPopup::OnCancelButton);
@@ -45,6 +52,29 @@ void CompleteActionPopup::ShowState() {
 	timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(job->TimeLeft()));
 	okButton->SetText(SkipPrice::Text(job->TimeLeft()));
 	cancelButton->Object().SetActive(job->CanGiveUp() && !job->IsFree());
+	adButton->Object().SetActive(HasAd());
+	panelObject->frame->size.y = height + (HasAd() ? adRow : 0);
+	if (!HasAd())
+		return;
+	const int seconds = AdConfigManager::Instance()->GetBuildingSubtractTime(job->TimeLeft());
+	adButton->SetText(seconds ? fmt::format("{} -{}m", Constant::VideoIcon, seconds / 60)
+							  : Localized::Translate(LocalizationKeyConstant::FINISH_NOW));
+}
+
+bool CompleteActionPopup::HasAd() const {
+	const AdConfigManager* ads = AdConfigManager::Instance();
+	return ads && job->GetRules().hasAd && !job->IsFree() && ads->IsAdAvailableOnBuilding(job->TimeLeft());
+}
+
+void CompleteActionPopup::OnAdButtonClick() {
+	if (!job || !job->IsRunning() || !HasAd())
+		return;
+	AdConfigManager::Instance()->ShowBuildingAd(job->TimeLeft(), [helped = job, popup = Ref(this)](int seconds) {
+		if (helped)
+			seconds > 0 ? helped->Shorten(TimeSpan::FromSeconds(seconds)) : helped->Finish();
+		if (popup)
+			popup->Hide();
+	});
 }
 
 void CompleteActionPopup::OnOkButton() {

@@ -18,11 +18,15 @@ private:
 	Routine Count();
 	void ShowState();
 	void OnOkButton();
+	void OnAdButtonClick();
+	// False if no ad would help now.
+	bool HasAd() const;
 	void Finish(int paidGems);
 	void OnCancelButton();
 
 	Ref<TimedJob> job;
 	Routine counting;
 	Label* timerText = nullptr;
-	Button *okButton = nullptr, *cancelButton = nullptr;
+	Button *okButton = nullptr, *cancelButton = nullptr, *adButton = nullptr;
+	SceneObject* panelObject = nullptr;
 };
