@@ -14,7 +14,7 @@
 static constexpr double tapTime = 0.2, holdTime = 1;
 // How far above its cell an item can still be touched if nothing stands behind it, and how high the tallest ones are; in
 // world units.
-static constexpr float headHeight = 0.4f, tallest = 1.5f;
+static constexpr float headHeight = 0.4f, tallest = 3.3f;
 // A finger that has gone further, in canvas units, moves the view and doesn't tap what stands fast.
 static constexpr float dragWay = 40;
 // Over a cell, the item rests on it but still gives way to the finger by this part.

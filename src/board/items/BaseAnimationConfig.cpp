@@ -20,8 +20,7 @@ void BaseAnimationConfig::SetGrayMaterial(bool isGray) {
 }
 
 bool BaseAnimationConfig::IsAt(Vec2 point) const {
-	// Drawings leave their corners free.
-	static constexpr float halfWidth = 0.32f, top = 0.76f;
+	static constexpr float halfWidth = 0.32f;
 	const BoardCamera& camera = BoardCamera::Main();
 	const Vec2 up = (camera.WorldToCanvas(Object().Parent()->WorldPosition()) - point) / (camera.CanvasUnitsPerWorldUnit() * height);
 	return std::abs(up.x) < halfWidth && up.y > 0 && up.y < top;

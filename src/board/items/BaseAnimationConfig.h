@@ -22,6 +22,9 @@ public:
 	// That point of the canvas is on the picture of the resting item.
 	bool IsAt(Vec2 point) const;
 
+	// How far up the picture reaches in its field: a finger above it doesn't mean it. Drawings leave their corners free.
+	float top = 0.76f;
+
 	// Where a picture touches the ground, as Sprite::pivot.
 	static constexpr Vec2 foot{0.5f, 0.84f};
 

@@ -313,6 +313,7 @@ void CastleBeauty::UpdateLook() {
 	auto* sprite = animationConfig->Object().GetComponent<Sprite>();
 	sprite->SetPicture(picture);
 	sprite->gray = isBuilding;
+	animationConfig->top = isFirstTimeConstructed ? std::min(0.42f + 0.1f * float(Stage()), 0.8f) : 0.34f;
 	animationConfig->SetGrayMaterial(!isOpen);
 	scaffold->SetActive(isBuilding);
 	questionTag->SetActive(isOpen && !isFirstTimeConstructed && !isBuilding);

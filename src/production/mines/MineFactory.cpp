@@ -46,6 +46,7 @@ void MineFactory::SetUp(const ItemContainer& chain, int itemLevel) {
 	starPanel = BaseItemPopup::Create<StarPanel>(Object(), -0.55f);
 	starPanel->SetStars(int(config.stars.size()));
 
+	animationConfig->top = 0.46f;
 	rubble = animationConfig->Object().AddHiddenChild("Rubble");
 	auto* stones = rubble->AddComponent<Sprite>("mine rubble", level.height);
 	stones->pivot = BaseAnimationConfig::foot;
