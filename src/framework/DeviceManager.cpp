@@ -38,6 +38,9 @@ std::string DeviceManager::GetDeviceID() {
 	id = fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
 	std::ofstream newFile(file);
 	newFile << id << std::endl;
+	// The account of a player who never signed in belongs to whoever knows it.
+	std::error_code ignored;
+	std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write, ignored);
 	if (!newFile)
 		LogError("The device's identity can't be saved in {}", file.string());
 	return id;

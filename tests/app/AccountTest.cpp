@@ -24,7 +24,10 @@ struct AccountTest : testing::Test {
 		WaitForBoard(game);
 		DataManager::Coin().SetValue(55);
 		DataManager::Instance()->SaveIAPData("bought");
-		game.RunUntil([] { return Account().IsAllSaved(); }, 60);
+		game.Run();
+		Account().ForceSaveLocalDataToServer();
+		game.Run(5);
+		ASSERT_TRUE(Account().IsAllSaved());
 	}
 	// What is done ends in a new start of the game.
 	template <class Do> void Restarting(Do&& act) {

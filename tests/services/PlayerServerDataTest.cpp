@@ -97,6 +97,10 @@ TEST_F(PlayerServerDataTest, AnotherDeviceGetsTheSameGame) {
 	Data().SaveTutorialDataToLocalData({3, 4, true, 1});
 	MetaDataManager::Instance()->SaveCellData(4, 1, Cell(95));
 	DataManager::Coin().SetValue(12);
+	PlayerPrefbsHelper::SetString("playerUsername", "Mia");
+	PlayerPrefbsHelper::SetInt("CurrentRecipeIndex", 4);
+	PlayerPrefbsHelper::SetFloat("Luck", 2);
+	StoredSettings::Main().SetString("Language", "German");
 	DataManager::Energy().SetValue(5, Clock::Now());
 	game.Run();
 	const std::string saved = StoredSettings::Main().GetString("PlayerData");
@@ -109,6 +113,8 @@ TEST_F(PlayerServerDataTest, AnotherDeviceGetsTheSameGame) {
 	StoredSettings::Main().DeleteAll();
 	game.Restart();
 	Data().SaveCellData(9, 9, Cell(9));
+	PlayerPrefbsHelper::SetInt("Theirs", 1);
+	StoredSettings::Main().SetString("Language", "Spanish");
 	Account().playerTitleData = rows;
 	ASSERT_TRUE(Server().SaveServerDataToLocal());
 	game.Restart();
@@ -117,6 +123,11 @@ TEST_F(PlayerServerDataTest, AnotherDeviceGetsTheSameGame) {
 	EXPECT_EQ(JsonText(Data().GetLocalSaveQuestData()), R"({"completeQuestCount":2})");
 	EXPECT_TRUE(Data().IsTutorialComplete());
 	EXPECT_EQ(DataManager::Coin().Value(), 12);
+	EXPECT_EQ(PlayerPrefbsHelper::GetString("playerUsername"), "Mia");
+	EXPECT_EQ(PlayerPrefbsHelper::GetInt("CurrentRecipeIndex"), 4);
+	EXPECT_EQ(PlayerPrefbsHelper::GetFloat("Luck"), 2);
+	EXPECT_FALSE(PlayerPrefbsHelper::HasKey("Theirs"));
+	EXPECT_EQ(StoredSettings::Main().GetString("Language"), "Spanish");
 	EXPECT_EQ(DataManager::Energy().Value(), 5);
 }
 

@@ -1,6 +1,7 @@
 #include "TestDevice.h"
 
 #include "engine/core/Random.h"
+#include "framework/PlayerPrefbsHelper.h"
 #include "services/backend/PlayfabPlayerStatisticsManager.h"
 
 #include <gtest/gtest.h>
@@ -18,6 +19,33 @@ struct PlayfabManagerTest : testing::Test, TestDevices {
 		game->Run();
 	}
 	static bool IsAsked() { return PlayfabManager::dataSyncNeed; }
+
+	// Earns coins, signs in and out, and chooses the better copy.
+	void PlayForEver(unsigned seed, volatile int* best) {
+		Use("phone");
+		Random::Seed(seed);
+		for (;;) {
+			// A sign-out restarts the game.
+			game->RunUntil([] { return !PlayerPrefbsHelper::IsSealed() && DataManager::Instance() && PlayfabManager::Instance(); });
+			if (IsAsked()) {
+				AccountService::line.failNext = 0;
+				const int theirs = Account().GetData<CurrencyDataConfig>("Currency").coin;
+				theirs > Coins() ? Account().SaveCloudDataToLocal() : Account().SaveLocalDataToServer();
+				WaitForRestart();
+			} else if (const int action = Random::Range(0, 8); action == 0) {
+				LoginManager::IsLoggedIn(LoginType::Google) ? Account().OnLogout() : void(SignIn());
+			} else if (action == 1) {
+				AccountService::line.failNext = Random::Range(0, 4);
+			}
+			DataManager::Level().SetValue(5);
+			DataManager::Coin().Add(1);
+			DataManager::Instance()->AddInventory(5, 1);
+			const int coins = Coins();
+			game->Run(Random::Range(0.f, 2.f));
+			if (coins > *best && StoredSettings::Main().GetInt("CurrencyCoin") >= coins)
+				*best = coins;
+		}
+	}
 };
 
 TEST_F(PlayfabManagerTest, TheDeviceLogsInFromALevelOn) {
@@ -64,6 +92,7 @@ TEST_F(PlayfabManagerTest, AnotherDeviceGetsTheProgressOrKeepsItsOwn) {
 	for (const bool takesCloud : {true, false}) {
 		Use(takesCloud ? "phone" : "phone2");
 		Play(5, 77);
+		PlayerPrefbsHelper::SetInt("theirs", 1);
 		EXPECT_TRUE(SignIn());
 		if (IsAsked())
 			Account().SaveLocalDataToServer(), WaitForRestart();
@@ -84,6 +113,13 @@ TEST_F(PlayfabManagerTest, AnotherDeviceGetsTheProgressOrKeepsItsOwn) {
 		game->Run(100);
 		EXPECT_TRUE(IsAsked());
 
+		if (!takesCloud) {
+			AccountService::line.failNext = 1;
+			Account().SaveLocalDataToServer();
+			game->Run(40);
+			EXPECT_TRUE(IsAsked());
+			EXPECT_EQ(CoinsOnServer(), 77);
+		}
 		takesCloud ? Account().SaveCloudDataToLocal() : Account().SaveLocalDataToServer();
 		WaitForRestart();
 		EXPECT_FALSE(IsAsked());
@@ -91,6 +127,7 @@ TEST_F(PlayfabManagerTest, AnotherDeviceGetsTheProgressOrKeepsItsOwn) {
 		EXPECT_EQ(Coins(), takesCloud ? 77 : 20);
 		EXPECT_EQ(DataManager::Instance()->GetInventory(5), takesCloud ? 77 : 21);
 		EXPECT_EQ(CoinsOnServer(), Coins());
+		EXPECT_EQ(OnServer().account.rows.contains("Store-theirs"), takesCloud);
 	}
 }
 
@@ -263,28 +300,13 @@ TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
 		const pid_t player = fork();
 		ASSERT_GE(player, 0);
 		if (player == 0) {
-			Use("phone");
-			Random::Seed(unsigned(round));
-			for (;;) {
-				// A sign-out restarts the game.
-				game->RunUntil([] { return DataManager::Instance() && PlayfabManager::Instance(); });
-				if (IsAsked()) {
-					const int theirs = Account().GetData<CurrencyDataConfig>("Currency").coin;
-					theirs > Coins() ? Account().SaveCloudDataToLocal() : Account().SaveLocalDataToServer();
-					WaitForRestart();
-				} else if (const int action = Random::Range(0, 8); action == 0) {
-					LoginManager::IsLoggedIn(LoginType::Google) ? Account().OnLogout() : void(SignIn());
-				} else if (action == 1) {
-					AccountService::line.failNext = Random::Range(0, 4);
-				}
-				DataManager::Level().SetValue(5);
-				DataManager::Coin().Add(1);
-				DataManager::Instance()->AddInventory(5, 1);
-				const int coins = Coins();
-				game->Run(Random::Range(0.f, 2.f));
-				if (coins > *best && StoredSettings::Main().GetInt("CurrencyCoin") >= coins)
-					*best = coins;
+			// Nothing of the test may end in this process, such as its folder.
+			try {
+				PlayForEver(unsigned(round), best);
+			} catch (const std::exception& problem) {
+				std::cerr << problem.what() << std::endl;
 			}
+			_exit(1);
 		}
 		usleep(useconds_t(20'000 + chance() % 300'000));
 		kill(player, SIGKILL);
@@ -300,5 +322,11 @@ TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
 		ASSERT_GE(most, *best) << "round " << round;
 	}
 	EXPECT_GT(*best, 100);
+	// And so the player finds it.
+	Use("phone");
+	const bool isSignedIn = LoginManager::IsLoggedIn(LoginType::Google) || SignIn();
+	EXPECT_TRUE(isSignedIn);
+	game->Run(3);
+	EXPECT_GE(IsAsked() ? std::max(Coins(), CoinsOnServer()) : Coins(), *best);
 	munmap(const_cast<int*>(best), sizeof(int));
 }

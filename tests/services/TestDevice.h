@@ -69,7 +69,10 @@ struct TestDevices {
 		return *done;
 	}
 	void WaitForUpload() {
-		game->RunUntil([] { return Account().IsAllSaved(); }, 100);
+		game->Run();
+		Account().ForceSaveLocalDataToServer();
+		for (int second = 0; second < 100 && !Account().IsAllSaved(); ++second)
+			game->Run(1);
 	}
 
 	// What the back end holds for whoever signs in with Google.

@@ -314,6 +314,11 @@ void StoredSettings::DeleteAll() {
 		Delete(key);
 }
 
+std::variant<int, float, std::string> StoredSettings::Value(const std::string& key) const {
+	const Entry* entry = Find(key);
+	return entry ? entry->value : std::variant<int, float, std::string>();
+}
+
 std::vector<std::string> StoredSettings::Keys() const {
 	std::vector<std::string> keys;
 	for (const auto& [key, entry] : entries)

@@ -59,6 +59,8 @@ public:
 	void SetStringLater(const std::string& key, std::function<std::string()> makeText);
 	void Delete(const std::string& key);
 	void DeleteAll();
+	// Of whichever kind it is; 0 if there is no such key.
+	std::variant<int, float, std::string> Value(const std::string& key) const;
 	// All keys, for tools that show or export the store.
 	std::vector<std::string> Keys() const;
 

@@ -1,6 +1,7 @@
 #include "services/backend/PlayerServerData.h"
 
 #include "engine/core/Log.h"
+#include "engine/store/StoredSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
@@ -109,6 +110,62 @@ void PlayerServerData::PackRecord(const BoardRecord& board) {
 			SaveSection(record, section, -1, true);
 }
 
+// ---- Loose values ----
+
+static const std::string loosePrefix = "Store-";
+
+// All but what has a row of its own, and what belongs to this device or to its login.
+static bool FollowsPlayer(const std::string& key) {
+	static const std::set<std::string> others = [] {
+		std::set<std::string> keys{"QuestData", "dailyTaskDataConfig", "currentTaskData", "Language", "Sound", "Music",
+								   "Notification", "LastLoadedSceneName", "LastDpIndex", "LockCamera", "ServerDataVersion",
+								   "PlayfabPlayerTitleId", "ReplacedPlayfabId", "ProgressDamaged", "GOOGLE_ID",
+								   "GoogleUserProfilePictureUrl", "firstTimeGoogleSignIn", "GrantedPurchases"};
+		for (const char* board : {"", "Meta"})
+			for (const char* name : {"PlayerData", "TutorialID", "TutorialStep", "TutorialPlayed", "TutorialVersion"})
+				keys.insert(std::string(board) + name);
+		for (const Currency* currency : {&DataManager::Coin(), &DataManager::Gems(), &DataManager::Keys(), &DataManager::Level(),
+										 static_cast<Currency*>(&DataManager::XP()), static_cast<Currency*>(&DataManager::Energy()),
+										 static_cast<Currency*>(&MetaDataManager::MetaXP()), &MetaDataManager::MetaPlayerLevel()})
+			keys.insert({currency->key, currency->key + "_Time"});
+		return keys;
+	}();
+	return !others.contains(key) && key.find("Camera") == std::string::npos && key.find("_Damaged_") == std::string::npos;
+}
+
+void PlayerServerData::PackLooseValues() {
+	const StoredSettings& store = StoredSettings::Main();
+	for (const std::string& key : store.Keys()) {
+		if (!FollowsPlayer(key))
+			continue;
+		const std::string text = std::visit([](const auto& value) { return ToText(value); }, store.Value(key));
+		if (text.size() <= ROW_DATA_LIMIT)
+			SaveData(loosePrefix + key, text, true);
+		else
+			LogError("{} is too long for the account", key);
+	}
+}
+
+void PlayerServerData::RestoreLooseValues() const {
+	for (const std::string& key : StoredSettings::Main().Keys())
+		if (FollowsPlayer(key))
+			PlayerPrefbsHelper::DeleteKey(key);
+	for (const auto& [row, text] : account.playerTitleData) {
+		const std::optional<Json> value = row.starts_with(loosePrefix) ? ParseJson(text) : std::nullopt;
+		const std::string key = row.substr(std::min(row.size(), loosePrefix.size()));
+		if (!value)
+			continue;
+		if (value->is_string())
+			PlayerPrefbsHelper::SetString(key, value->get<std::string>());
+		else if (value->is_number_integer())
+			PlayerPrefbsHelper::SetInt(key, FromJson<int>(*value));
+		else if (value->is_number())
+			PlayerPrefbsHelper::SetFloat(key, value->get<float>());
+	}
+}
+
+// ---- The whole save ----
+
 void PlayerServerData::PackLocalSaveData() {
 	Log("<color=red>PackLocalSaveData</color>");
 	const DataManager* main = DataManager::Instance();
@@ -121,6 +178,12 @@ void PlayerServerData::PackLocalSaveData() {
 	SaveData("Quest", JsonText(main->GetLocalSaveQuestData()), true);
 	PackRecord(*map);
 	SaveData("MetaTutorialData", ToText(map->GetLocalSaveTutorialData()), true);
+	PackLooseValues();
+	// What is left of a save that isn't whole belongs to a game that this one replaces.
+	if (!IsWhole(account.playerTitleData))
+		for (const auto& [key, text] : account.playerTitleData)
+			if (key != "Currency" && key != "deviceid")
+				saveData.try_emplace(key);
 }
 
 // ---- From the account ----
@@ -192,6 +255,7 @@ bool PlayerServerData::SaveServerDataToLocal() {
 	main->RemoveLocalQuestData();
 	PlayerPrefbsHelper::DeleteKey("LockCamera");
 
+	RestoreLooseValues();
 	main->SavePlayerDataToLocalData(mainRecord);
 	map->SavePlayerDataToLocalData(mapRecord);
 	main->SaveDailyTaskToLocalData(tasks);

@@ -502,14 +502,24 @@ void PlayfabManager::SaveCloudDataToLocal() {
 	SceneManager::Instance()->RestartGame();
 }
 
-// Settled first: a game that is killed on the way goes on with the upload at its next start.
 void PlayfabManager::SaveLocalDataToServer() {
-	AdoptAccount();
-	ShowLoading("Clearing server Data");
-	RemoveAllKey(WhileAlive(this, [this] { UploadAndRestart(); }), {"Currency"});
+	ReplaceAccountsSave();
 }
 
-Routine PlayfabManager::UploadAndRestart() {
+// Without its mark, the old copy is none any more: wherever the game is killed from here on, the next start goes on with
+// the upload.
+Routine PlayfabManager::ReplaceAccountsSave() {
+	ShowLoading("Clearing server Data");
+	const auto answer = std::make_shared<std::optional<bool>>();
+	WriteRows({{PlayerServerData::wholeMark, ""}}, [answer](bool success) { *answer = success; }, true);
+	while (!answer->has_value())
+		co_await NextFrame();
+	if (!answer->value()) {
+		HideLoading();
+		Tell("Your account can't be reached now. Nothing has changed; you can choose again in the settings.");
+		co_return;
+	}
+	AdoptAccount();
 	ShowLoading("Syncing local data to server");
 	const Routine upload = WaitForLocalDataUpdateInServer();
 	co_await upload;

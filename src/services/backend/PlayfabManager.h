@@ -103,7 +103,7 @@ public:
 	// Replaces the save of this device by that of the account, and restarts the game. If a row is damaged, the player is
 	// told and nothing changes.
 	void SaveCloudDataToLocal();
-	// Replaces the account's save by that of this device.
+	// Replaces the account's save by that of this device, and restarts the game.
 	void SaveLocalDataToServer();
 
 private:
@@ -129,7 +129,7 @@ private:
 	void ForgetReplacedPlayer();
 	Routine RemoveRows(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField);
 	Routine UploadAndLogOut();
-	Routine UploadAndRestart();
+	Routine ReplaceAccountsSave();
 	// Until IsAllSaved, for a limited time. Check it again after this.
 	Routine WaitForLocalDataUpdateInServer();
 
