@@ -9,12 +9,7 @@
 #include "board/items/AreaToastMessageView.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/OpenChestPopup.h"
-#include "economy/adpass/AdPassManager.h"
-#include "economy/adpass/AdPassView.h"
-#include "economy/market/ChestRewardInfoPopup.h"
-#include "economy/market/ItemBuyConformationView.h"
-#include "economy/market/MarketManager.h"
-#include "economy/market/MarketView.h"
+#include "economy/EconomyScene.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -65,15 +60,13 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<IngredientsBuyView>(canvas);
 		BaseView::Create<NewRecipeView>(canvas);
 		BaseView::Create<CompleteActionPopup>(canvas);
-		BaseView::Create<MarketView>(canvas);
-		BaseView::Create<ItemBuyConformationView>(canvas);
-		BaseView::Create<ChestRewardInfoPopup>(canvas);
 		BaseView::Create<BuildCastlePopUp>(canvas);
 		BaseView::Create<CastleLevelUpView>(canvas);
 		BaseView::Create<HowToUpgradeCastleView>(canvas);
 		BaseView::Create<CastleRewardInfoView>(canvas);
 		BaseView::Create<CastleNextLevelView>(canvas);
 		BaseView::Create<ExtraBuilderView>(canvas);
+		AddEconomyViews(canvas);
 		BaseView::Create<MapGemsBuyView>(canvas);
 		BaseView::Create<HowToGetKeysView>(canvas);
 		BaseView::Create<QuestInfoView>(canvas);
@@ -81,7 +74,6 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<NewQuestView>(canvas);
 		BaseView::Create<QuestComplateView>(canvas);
 		BaseView::Create<AdPixiRewardView>(canvas);
-		BaseView::Create<AdPassView>(canvas);
 		BaseView::Create<RateUsPopUp>(canvas);
 		BaseView::Create<DialogueView>(canvas);
 		// Questions stand over what asks them.
@@ -101,9 +93,8 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<QuestManager>();
 	scene.AddComponent<DailyTaskManager>();
 	scene.AddComponent<StoryManager>();
-	scene.AddComponent<MarketManager>();
 	scene.AddComponent<AdConfigManager>();
 	scene.AddComponent<AdPixies>();
-	scene.AddComponent<AdPassManager>();
+	AddEconomy(scene);
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

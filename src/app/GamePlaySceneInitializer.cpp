@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "economy/adpass/AdPassManager.h"
+#include "economy/offers/IAPOfferManager.h"
 #include "engine/core/Pace.h"
 #include "framework/GamePlaySettingManager.h"
 #include "framework/GlobalUIManager.h"
@@ -20,6 +21,7 @@ static constexpr StartStep steps[]{
 		{[] { DataManager::Energy().Init(); }},
 		{[] { AdConfigManager::Instance()->SetData(); }},
 		{[] { AdPassManager::Instance()->Init(); }},
+		{[] { IAPOfferManager::Instance()->Init(); }},
 		// Whoever reacts to items on the board stands before this.
 		{[] { AreaManager::Instance()->Init(); }},
 };

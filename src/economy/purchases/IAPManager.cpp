@@ -8,6 +8,7 @@
 #include "framework/GlobalUIManager.h"
 #include "framework/InternetManager.h"
 #include "framework/ProductStore.h"
+#include "framework/TimeManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/InGameLoadingView.h"
 #include "framework/views/InfoView.h"
@@ -16,6 +17,7 @@
 #include "services/analytics/AdjustManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/backend/PlayfabManager.h"
+#include "services/backend/PlayfabPlayerStatisticsManager.h"
 #include "services/store/StoreService.h"
 
 static constexpr const char* PurchaseCount = "IapPurchaseCountt";
@@ -53,8 +55,9 @@ void IAPManager::OnStart() {
 }
 
 void IAPManager::OnDestroy() {
-	isConnected = false;
 	ProductStore::setGrant = {}, ProductStore::priceText = {}, ProductStore::purchase = {};
+	// Whoever grants comes anew with the next start.
+	grants.clear();
 	Manager::OnDestroy();
 }
 
@@ -167,15 +170,26 @@ void IAPManager::ProcessPurchase(const StorePurchase& purchase) {
 		account->ForceSaveLocalDataToServer();
 }
 
+// The order's number as the receipt has it.
+static std::string OrderId(const StorePurchase& purchase) {
+	Json receipt = ParseJson(purchase.receipt).value_or(Json());
+	for (const char* inner : {"Payload", "json"})
+		receipt = ParseJson(Member<std::string>(receipt, inner)).value_or(Json());
+	return Member<std::string>(receipt, "orderId", purchase.transactionId);
+}
+
 void IAPManager::Report(const StorePurchase& purchase) const {
-	AnalyticsEventManager::LogEvent("IapData", {{"IAPID", purchase.productId}});
-	AnalyticsEventManager::LogEvent_IAP_PurchaseRepeat();
+	const StoreProduct* product = StoreService::Catalogue().products.Get(purchase.productId);
+	const double price = product ? product->price : 0;
+	const std::string& currency = StoreService::Catalogue().currency;
+	const DateTime now = TimeManager::Now();
+	const std::string reportId = fmt::format("{}___{}_{}_{}_{}_{}_{}_{}", OrderId(purchase), now.Day(), now.Month(), now.Year(),
+											 now.Hour(), now.Minute(), now.Second(), now.milliseconds % 1000);
+	AdjustManager::TrackIapTotalEvent(price, currency, purchase.transactionId);
+	AnalyticsEventManager::LogEvent("IapData", {{"ProductId", purchase.productId}});
 	AdjustManager::Adjust_IAP_Event(purchase.productId);
-	const StoreCatalogue& store = StoreService::Catalogue();
-	const StoreProduct* product = store.products.Get(purchase.productId);
-	if (!product)
-		return;
-	AnalyticsEventManager::LogBusinessEvent(store.currency, product->price, purchase.productId, purchase.receipt);
-	AdjustManager::TrackIapTotalEvent(product->price, store.currency, purchase.transactionId);
-	AdjustManager::TrackIapTotalEventS2s(product->price, store.currency, purchase.transactionId + "-server");
+	AdjustManager::TrackIapTotalEventS2s(price, currency, reportId);
+	AnalyticsEventManager::LogEvent_IAP_PurchaseRepeat();
+	PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::IapPurchesCount);
+	AnalyticsEventManager::LogBusinessEvent(currency, price, purchase.productId, purchase.receipt);
 }

@@ -1,0 +1,95 @@
+#include "economy/bundle/ProgressionBundleIAPView.h"
+
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "board/hud/RewardSlot.h"
+#include "board/items/ResourceManager.h"
+#include "economy/RewardCollector.h"
+#include "engine/store/ContentFile.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "framework/widgets/PriceButton.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+void ProgressionBundleIAPView::Build() {
+	BuildPopup(980, 1420, "Bundles").With([this](Ui panel) {
+		selectedItemNameText = panel.Text("", TextRole::Heading).Size(560, 70).At(Anchor::Top, {0, 120});
+		panel.Button("", ButtonRole::Secondary).Named("Swap").Size(110, 110).At(Anchor::TopRight, {-60, 100}).OnClick(this, [this] {
+			selectionId = (selectionId + 1) % int(sets.size());
+			ShowSet();
+		}).With([](Ui button) { button.Icon("🔄").Size(70, 70); });
+		slotList = panel.List().At(Anchor::Bottom, {0, -40}).Size(900, 1140);
+		collector = panel.Add<RewardCollector>("Taken").At(Anchor::TopLeft, {-20, -230});
+	});
+}
+
+void ProgressionBundleIAPView::OnShowStart() {
+	PopupView::OnShowStart();
+	if (sets.empty())
+		sets = ContentFile("bundles.json").Read<std::vector<BundleSetConfig>>();
+	selectionId = 0;
+	ShowSet();
+}
+
+void ProgressionBundleIAPView::ShowSet() {
+	slotList->Content().DestroyChildren();
+	if (sets.empty())
+		return;
+	const BundleSetConfig& set = sets[size_t(selectionId)];
+	selectedItemNameText->SetText(Localized::Translate(set.name));
+	for (size_t i = 0; i < set.slots.size(); ++i)
+		AddSlot(Ui(slotList->Content()), set.slots[i], int(i));
+}
+
+int ProgressionBundleIAPView::SlotBuyLimit(int number) const {
+	const auto& first = sets[0].slots;
+	return PlayerPrefbsHelper::GetInt(LimitKey(number), number < int(first.size()) ? first[size_t(number)].limit : 0);
+}
+
+void ProgressionBundleIAPView::AddSlot(Ui list, const BundleSlotConfig& bundle, int number) {
+	list.Panel(Look::Card).Size(870, 350).Named(fmt::format("Bundle {}", number)).With([&](Ui card) {
+		Stack* row = card.Row(14).At(Anchor::TopLeft, {24, 24});
+		for (const auto& [item, count] : bundle.slotItemData)
+			if (const auto place = ResourceManager::Instance()->FindItem(item)) {
+				RewardSlot* slot = Ui(*row).Add<RewardSlot>(item, 160.f);
+				slot->Show(ResourceManager::Instance()->GetItemRender(place->id, place->level), fmt::format("x{}", count));
+			}
+		card.Text(fmt::format("{} {}", Localized::Translate("Limit -"), SlotBuyLimit(number)), TextRole::Small).At(Anchor::BottomLeft, {30, -40});
+		PriceButton* button = card.Add<PriceButton>("Buy").Size(340, 116).At(Anchor::BottomRight, {-24, -20});
+		button->SetPrice(DataManager::Gems(), bundle.isFreeClaim ? 0 : bundle.costAmount);
+		button->interactable = SlotBuyLimit(number) > 0;
+		button->onClick.Add(this, [this, &bundle, number, row, button] {
+			if (SlotBuyLimit(number) <= 0)
+				return ToastMessageView::Tell("Sold out");
+			if (button->Amount() <= 0)
+				return Take(bundle, number, row->Object());
+			DataManager::Gems().Add(-button->Amount(), [&] {
+				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(button->Amount()), "trade", "market");
+				Take(bundle, number, row->Object());
+			}, button->Object().WorldPosition());
+		});
+	});
+}
+
+void ProgressionBundleIAPView::Take(const BundleSlotConfig& bundle, int number, SceneObject& from) {
+	std::vector<RewardConfig> rewards;
+	for (const auto& [item, count] : bundle.slotItemData)
+		if (const auto place = ResourceManager::Instance()->FindItem(item)) {
+			rewards.insert(rewards.end(), size_t(count), {.itemID = place->id, .level = place->level});
+			collector->Collect(from, ResourceManager::Instance()->GetItemRender(place->id, place->level));
+		}
+	if (!bubble)
+		bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
+	bubble->InitWithReward(rewards);
+	PlayerPrefbsHelper::SetInt(LimitKey(number), SlotBuyLimit(number) - 1);
+	ShowSet();
+}
+
+void ProgressionBundleIAPView::OnHideStart() {
+	PopupView::OnHideStart();
+	if (bubble)
+		bubble->Object().SetActive(true);
+	bubble = {};
+}

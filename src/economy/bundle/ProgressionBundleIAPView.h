@@ -1,0 +1,46 @@
+// Bundles of things for gems. The player picks what they are about; each bundle can be taken a few times. Everything taken
+// comes in one reward bubble when the window closes. Described in content/bundles.json.
+#pragma once
+
+#include "engine/store/Json.h"
+#include "framework/views/PopupView.h"
+
+class RewardBubble;
+class RewardCollector;
+class Tabs;
+
+struct BundleSlotConfig {
+	bool isFreeClaim = false;
+	int limit = 1, costAmount = 0;
+	// As "Seeds 2", with how many of each.
+	OrderedMap<std::string, int> slotItemData;
+};
+JSON_FIELDS(BundleSlotConfig, isFreeClaim, limit, costAmount, slotItemData)
+
+struct BundleSetConfig {
+	// A term, and the picture of its tab.
+	std::string name, picture;
+	std::vector<BundleSlotConfig> slots;
+};
+JSON_FIELDS(BundleSetConfig, name, picture, slots)
+
+class ProgressionBundleIAPView : public PopupView {
+public:
+	void Build() override;
+	void OnShowStart() override;
+	void OnHideStart() override;
+
+private:
+	void ShowSet();
+	void AddSlot(Ui list, const BundleSlotConfig& bundle, int number);
+	void Take(const BundleSlotConfig& bundle, int number, SceneObject& from);
+	static std::string LimitKey(int number) { return "BundleSlot" + std::to_string(number) + "slotLimit"; }
+	int SlotBuyLimit(int number) const;
+
+	std::vector<BundleSetConfig> sets;
+	int selectionId = 0;
+	Label* selectedItemNameText = nullptr;
+	ScrollList* slotList = nullptr;
+	RewardCollector* collector = nullptr;
+	Ref<RewardBubble> bubble;
+};

@@ -1,0 +1,187 @@
+#include "economy/energyshop/EnergyShopManager.h"
+
+#include "economy/energyshop/SpinWheelView.h"
+#include "engine/core/Random.h"
+#include "engine/store/ContentFile.h"
+#include "engine/ui/Ui.h"
+#include "framework/CrossSceneNotificationManager.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/SpinActiveTimeData.h"
+#include "framework/TimeManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/hud/HudButton.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "services/ads/AdConfigManager.h"
+#include "services/ads/AdManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+#include "services/backend/PlayfabPlayerStatisticsManager.h"
+
+static constexpr const char* IS_FIRST_TIME_BUY_PACK = "isFirstTimeBuyPack";
+
+void EnergyShopManager::OnCreate() {
+	Manager::OnCreate();
+	ContentFile file("energy-shop.json");
+	file.Read(config);
+	file.Expect(config.spinWheelReawardConfigs.size() > 1, "spinWheelReawardConfigs", "a jackpot and at least one more sector");
+	data = FromText<EnergyShopData>(DataManager::Instance()->GetEnergyShopData());
+}
+
+void EnergyShopManager::OnStart() {
+	if (!data.endTimeForResetSpinWheel.IsSet())
+		SetSpinTimeActiveSlot();
+	if (Hud* hud = Hud::Instance()) {
+		if (SceneObject* counter = Hud::Place("energyCounter"))
+			energyBadge = Ui(*counter).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopLeft, {-44, -44}).LetsTouchThrough();
+		spinButton = hud->Add<HudButton>(Hud::Left, "spin", 30, "🎡");
+		spinButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<SpinWheelView>(); });
+	}
+	if (AdManager* ads = AdManager::Instance())
+		ads->onAdLoad.Add(this, [this](AdType) { ShowNews(); });
+	TutorialProgress::onTutorialOver.Add(this, &EnergyShopManager::ShowNews);
+	counting = Count();
+}
+
+// ---- The free spin ----
+
+bool EnergyShopManager::IsWindowOpen() const {
+	const auto& windows = SpinActiveTimeData::All();
+	return std::ranges::any_of(windows, [](const SpinActiveTimeData& window) { return window.IsTimeInSlot(TimeManager::Now()); });
+}
+
+void EnergyShopManager::SetSpinTimeActiveSlot() {
+	const auto& windows = SpinActiveTimeData::All();
+	if (windows.empty())
+		return;
+	const DateTime now = TimeManager::Now(), today = now.Date();
+	for (size_t i = 0; i < windows.size(); ++i) {
+		if (now.Hour() >= windows[i].endTime)
+			continue;
+		const int hour = windows[i].IsTimeInSlot(now) ? windows[i].endTime : windows[i].startTime;
+		data.selectedindexForSpinActiveTime = int(i);
+		data.endTimeForResetSpinWheel = today + TimeSpan::FromHours(hour);
+		return;
+	}
+	data.selectedindexForSpinActiveTime = 0;
+	data.endTimeForResetSpinWheel = today + TimeSpan::FromDays(1) + TimeSpan::FromHours(windows[0].startTime);
+}
+
+int EnergyShopManager::GetReawardIndex() const {
+	// The first one is a lucky one.
+	if (!data.isTutorialComplete)
+		return 0;
+	std::vector<float> weights;
+	for (const SpinWheelReawardConfig& sector : config.spinWheelReawardConfigs)
+		weights.push_back(float(std::max(0, sector.priority)));
+	const int drawn = Random::Weighted(weights);
+	return drawn >= 0 ? drawn : Random::Range(0, int(weights.size()));
+}
+
+void EnergyShopManager::ClaimSpinReward(int sector) {
+	if (!IsSpinAvailable())
+		return;
+	const int amount = config.spinWheelReawardConfigs[size_t(sector)].rewardAmount;
+	DataManager::Energy().Add(amount);
+	data.isTutorialComplete = data.isClaimSpinReward = true;
+
+	// The window after the one that was used, which may have been the next already.
+	const auto& windows = SpinActiveTimeData::All();
+	const size_t next = size_t(data.selectedindexForSpinActiveTime) + 1;
+	const bool isToday = next < windows.size();
+	data.selectedindexForSpinActiveTime = isToday ? int(next) : 0;
+	data.endTimeForResetSpinWheel = TimeManager::Now().Date() + TimeSpan::FromDays(isToday ? 0 : 1) +
+									TimeSpan::FromHours(windows[isToday ? next : 0].startTime);
+	CrossSceneNotificationManager::SaveSpinTime(data.endTimeForResetSpinWheel);
+	AnalyticsEventManager::LogEvent("EnergySpinWheelData", {{"Energy", std::to_string(amount)}});
+	Save();
+}
+
+// ---- Packs ----
+
+int EnergyShopManager::EnergyPackCoins() const {
+	const int coins = DataManager::Coin().Value();
+	return coins > 10 && coins <= config.minimumCoinForEnergyPack ? coins / 10 * 10 : 0;
+}
+
+int EnergyShopManager::AdvancePackCoins() const {
+	for (const EnergyAdvancePackBuyConfig& tier : config.energyAdvancePackBuyConfigs)
+		if (tier.buyCount > data.advancePackBuyCount)
+			return tier.coinValue;
+	return config.advancedPackBuyMaxValue;
+}
+
+void EnergyShopManager::BuyEnergyPack(Vec3 from) {
+	const int price = EnergyPackCoins();
+	if (price > 0)
+		DataManager::Coin().Add(-price, [this, price] {
+			DataManager::Energy().Add(price / 10);
+			OnPackBought(price);
+		}, from);
+}
+
+void EnergyShopManager::BuyAdvancePack(Vec3 from) {
+	const int price = AdvancePackCoins();
+	DataManager::Coin().Add(-price, [this, price] {
+		DataManager::Energy().Add(config.advancedPackGiveEnergyCount + config.advancedPackGiveExtraEnergyCount);
+		if (++data.advancePackBuyCount == config.timerStartForBuyCount)
+			data.endTimeForAdvancePack = TimeManager::Now() + TimeSpan::FromHours(24);
+		OnPackBought(price);
+	}, from);
+}
+
+void EnergyShopManager::OnPackBought(int coins) {
+	AnalyticsEventManager::LogEvent("EnergyShopData", {{"Coins", std::to_string(coins)}});
+	if (!FromText<bool>(PlayerPrefbsHelper::GetString(IS_FIRST_TIME_BUY_PACK))) {
+		AnalyticsEventManager::LogEvent("EnergyFirstTimePurchased", {{"Coins", std::to_string(coins)}});
+		PlayerPrefbsHelper::SetString(IS_FIRST_TIME_BUY_PACK, ToText(true));
+	}
+	PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopCoinCount);
+	Save();
+}
+
+void EnergyShopManager::SetPremiumSpin(int totalAttempts, int remainingTurns) {
+	data.premiumSpinTotalAttempts = totalAttempts;
+	data.premiumSpinRemainingTurns = remainingTurns;
+	Save();
+}
+
+// ---- Time ----
+
+void EnergyShopManager::SettleTimes() {
+	const DateTime now = TimeManager::Now();
+	if (data.endTimeForResetSpinWheel <= now) {
+		SetSpinTimeActiveSlot();
+		data.isClaimSpinReward = !IsWindowOpen();
+		Save();
+	}
+	if (data.endTimeForAdvancePack.IsSet() && data.endTimeForAdvancePack <= now) {
+		data.advancePackBuyCount = 0;
+		data.endTimeForAdvancePack = {};
+		Save();
+	}
+}
+
+Routine EnergyShopManager::Count() {
+	ShowNews();
+	for (;;) {
+		SettleTimes();
+		co_await Seconds(1);
+	}
+}
+
+void EnergyShopManager::Save() {
+	DataManager::Instance()->SaveEnergyShopData(ToText(data));
+	ShowNews();
+	onChange();
+}
+
+void EnergyShopManager::ShowNews() {
+	const AdConfigManager* ads = AdConfigManager::Instance();
+	const bool isKnown = TutorialProgress::IsTutorialStepComplete(6, 0);
+	if (energyBadge)
+		energyBadge->ShowRedNotificationIcon(isKnown && (IsSpinAvailable() || (ads && ads->IsExtraEnergyAdAvailable())));
+	if (spinButton)
+		spinButton->Object().SetActive(isKnown && IsSpinAvailable());
+}

@@ -1,0 +1,168 @@
+#include "economy/energyshop/EnergyView.h"
+
+#include "economy/energyshop/EnergyShopManager.h"
+#include "economy/energyshop/PremiumSpinWheelView.h"
+#include "economy/energyshop/SpinWheelView.h"
+#include "economy/purchases/StorePackSlot.h"
+#include "engine/ui/Tabs.h"
+#include "framework/Constant.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/effects/VFXView.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "framework/widgets/CountdownLabel.h"
+#include "framework/widgets/PriceButton.h"
+#include "services/ads/AdConfigManager.h"
+#include "services/ads/AdManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+#include "services/backend/PlayfabPlayerStatisticsManager.h"
+
+void EnergyView::Build() {
+	BuildPopup(980, 1420, "Energy").With([this](Ui panel) {
+		tabs = panel.Add<Tabs>("Tabs", std::vector<std::string>{Localized::Translate("Shop"), Localized::Translate("Offers")}, 300.f)
+					   .At(Anchor::Top, {0, 110});
+		tabs->onChoose.Add(this, &EnergyView::ShowPage);
+		shopList = panel.List().At(Anchor::Bottom, {0, -40}).Size(900, 1120);
+		offerList = panel.List().At(Anchor::Bottom, {0, -40}).Size(900, 1120).Hidden();
+	});
+	BuildShop(Ui(shopList->Content()));
+}
+
+EnergyView::Card EnergyView::AddCard(Ui list, const char* picture, const char* title) {
+	Card card{};
+	Panel* panel = list.Panel(Look::Card).Size(870, 240).Named(title).With([&](Ui inside) {
+		inside.Icon(picture).Size(170, 170).At(Anchor::Left, {30, 0});
+		inside.Text(title, TextRole::Heading).Do(Localized::Add).Size(320, 60).At(Anchor::TopLeft, {220, 36});
+		card.text = inside.Text("", TextRole::Heading).Size(320, 60).At(Anchor::TopLeft, {220, 100});
+		card.timer = inside.Add<CountdownLabel>("Timer", TextRole::Small).Size(320, 44).At(Anchor::TopLeft, {220, 166});
+	});
+	card.object = &panel->Object();
+	return card;
+}
+
+void EnergyView::BuildShop(Ui list) {
+	const auto flyFrom = [](const Button& button, int amount) {
+		if (VFXView* effects = VFXView::Instance(); effects && amount > 0)
+			effects->EnergyAnimation().UIStartAnimation(Canvas::Place(button.Object()).Center(), amount);
+	};
+	const auto buy = [this, flyFrom](PriceButton* button, void (EnergyShopManager::*pay)(Vec3)) {
+		return [this, flyFrom, button, pay] {
+			const int before = DataManager::Energy().Value();
+			(EnergyShopManager::Instance()->*pay)(button->Object().WorldPosition());
+			flyFrom(*button, DataManager::Energy().Value() - before);
+			SetLayout();
+		};
+	};
+	const auto at = [](Built<PriceButton>& button) { button.Size(300, 124).At(Anchor::Right, {-26, 0}); };
+
+	spin = AddCard(list, "🎡", "Free spin");
+	spinButton = Ui(*spin.object).Button(LocalizationKeyConstant::SPIN).Do(Localized::Add).Size(300, 124).At(Anchor::Right, {-26, 0})
+						 .OnClick(this, [this] {
+							 Hide();
+							 GameplayUIManager::Instance()->ShowView<SpinWheelView>();
+						 });
+	energyPack = AddCard(list, "energy", "Small change");
+	{
+		auto button = Ui(*energyPack.object).Add<PriceButton>("BuyPack");
+		at(button);
+		packButton = button;
+		packButton->onClick.Add(this, buy(packButton, &EnergyShopManager::BuyEnergyPack));
+	}
+	advancePack = AddCard(list, "🔋", "Big pack");
+	{
+		auto button = Ui(*advancePack.object).Add<PriceButton>("BuyAdvancePack");
+		at(button);
+		advanceButton = button;
+		advanceButton->onClick.Add(this, buy(advanceButton, &EnergyShopManager::BuyAdvancePack));
+	}
+	const Card premium = AddCard(list, "🔮", "Crystal wheel");
+	premium.text->SetText(Localized::Translate("Three turns, better each time"));
+	Ui(*premium.object).Button(LocalizationKeyConstant::SPIN, ButtonRole::Premium).Named("PremiumSpin").Do(Localized::Add)
+			.Size(300, 124).At(Anchor::Right, {-26, 0}).OnClick(this, [this] {
+				Hide();
+				GameplayUIManager::Instance()->GetView<PremiumSpinWheelView>()->ShowSpinWheel();
+			});
+	ad = AddCard(list, "📺", "Watch and rest");
+	adButton = Ui(*ad.object).Button("<sprite=5>", ButtonRole::Ad).Named("WatchAd").Size(300, 124).At(Anchor::Right, {-26, 0})
+					   .OnClick(this, &EnergyView::OnAdWatchButtonClick);
+}
+
+void EnergyView::Show(Page newPage) {
+	page = newPage;
+	Show();
+}
+
+void EnergyView::OnShowStart() {
+	PopupView::OnShowStart();
+	EnergyShopManager::Instance()->onChange.Add(this, &EnergyView::SetLayout);
+	BuildOffers();
+	SetLayout();
+	tabs->Choose(page);
+}
+
+void EnergyView::ShowPage(int number) {
+	shopList->Object().SetActive(number == Shop);
+	offerList->Object().SetActive(number == Offers);
+	if (number == Offers)
+		StorePack::Report("EnergyOffer", "Display");
+}
+
+void EnergyView::SetLayout() {
+	const EnergyShopManager& shop = *EnergyShopManager::Instance();
+	const int packCoins = shop.EnergyPackCoins();
+	energyPack.object->SetActive(packCoins > 0);
+	energyPack.text->SetText(fmt::format("{}{}", Constant::EnergyIcon, packCoins / 10));
+	packButton->SetPrice(DataManager::Coin(), packCoins);
+
+	advancePack.text->SetText(fmt::format("{0}{1} <color=green>+{0}{2}</color>", Constant::EnergyIcon, shop.config.advancedPackGiveEnergyCount,
+										  shop.config.advancedPackGiveExtraEnergyCount));
+	advanceButton->SetPrice(DataManager::Coin(), shop.AdvancePackCoins());
+	advancePack.timer->Object().SetActive(shop.Data().endTimeForAdvancePack.IsSet());
+	if (shop.Data().endTimeForAdvancePack.IsSet())
+		advancePack.timer->CountTo(shop.Data().endTimeForAdvancePack, Localized::Translate("Cheaper in {0}"));
+
+	const bool canSpin = shop.IsSpinAvailable();
+	spin.text->SetText(Localized::Translate(canSpin ? "One turn, on the house" : "Next Spin"));
+	spinButton->interactable = canSpin;
+	spin.timer->Object().SetActive(!canSpin);
+	spin.timer->CountTo(shop.Data().endTimeForResetSpinWheel);
+
+	const AdConfigManager* ads = AdConfigManager::Instance();
+	ad.object->SetActive(ads);
+	if (!ads)
+		return;
+	ad.text->SetText(fmt::format("{} {}", Constant::EnergyIcon, ads->GetAdWatchEnergyCount()));
+	adButton->interactable = ads->IsExtraEnergyAdAvailable();
+}
+
+void EnergyView::OnAdWatchButtonClick() {
+	AdManager::LogEvent_Ads_Info("EnergyShop", "Click");
+	adButton->interactable = false;
+	AdManager::Instance()->ShowAD(WhileAlive(this, [this](bool earned) {
+		if (!earned) {
+			SetLayout();
+			return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
+		}
+		AdConfigManager& ads = *AdConfigManager::Instance();
+		DataManager::Energy().Add(ads.GetAdWatchEnergyCount());
+		ads.WatchedAd(AdsRewardType::ExtraEnergy, WhileAlive(this, [this] { SetLayout(); }));
+		if (VFXView* effects = VFXView::Instance())
+			effects->EnergyAnimation().UIStartAnimation(Canvas::Place(adButton->Object()).Center(), ads.GetAdWatchEnergyCount());
+		AdManager::LogEvent_Ads_Info("EnergyShop", "Success");
+		PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopAdCount);
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_extra_energy", "Aud_Ad_extra_energy___");
+		SetLayout();
+	}), "EnergyShop");
+}
+
+void EnergyView::BuildOffers() {
+	if (!offerList->Content().Children().empty())
+		return;
+	const auto packs = FirebaseRemoteConfig::GetRemoteData("DecoyOffer", std::vector<StorePack>());
+	Ui(offerList->Content()).Grid(2).With([&](Ui grid) {
+		for (const StorePack& pack : packs)
+			grid.Add<StorePackSlot>(pack.productId, pack, fmt::format("DecoyGems_{}_Energy_{}", pack.gemsValue, pack.energyValue));
+	});
+}

@@ -1,0 +1,39 @@
+// Where energy comes from: packs for coins, an ad, the free spin; and on a second page what the store sells.
+#pragma once
+
+#include "framework/views/PopupView.h"
+
+class CountdownLabel;
+class PriceButton;
+class Tabs;
+
+class EnergyView : public PopupView {
+public:
+	enum Page { Shop, Offers };
+
+	EnergyView() { fadesHud = false; }
+	void Build() override;
+	using BaseView::Show;
+	void Show(Page page);
+	void OnShowStart() override;
+
+private:
+	struct Card {
+		SceneObject* object;
+		Label* text;
+		CountdownLabel* timer;
+	};
+	Card AddCard(Ui list, const char* picture, const char* title);
+	void BuildShop(Ui list);
+	void ShowPage(int page);
+	void SetLayout();
+	void BuildOffers();
+	void OnAdWatchButtonClick();
+
+	Page page = Shop;
+	Tabs* tabs = nullptr;
+	ScrollList *shopList = nullptr, *offerList = nullptr;
+	Card energyPack{}, advancePack{}, ad{}, spin{};
+	PriceButton *packButton = nullptr, *advanceButton = nullptr;
+	Button *adButton = nullptr, *spinButton = nullptr;
+};

@@ -1,0 +1,92 @@
+#include "economy/mailbox/MailBoxManager.h"
+
+#include "board/hud/ItemRewardseparateHelper.h"
+#include "economy/mailbox/MailBoxView.h"
+#include "engine/app/OpenLink.h"
+#include "engine/core/Tween.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/TimeManager.h"
+#include "framework/hud/HudButton.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "services/backend/PlayfabManager.h"
+
+static constexpr const char *MAIL_DATA = "MailData", *PersonalMailKey = "PersonalMail";
+
+void MailBoxManager::OnStart() {
+	data = FromText<std::map<int, bool>>(PlayerPrefbsHelper::GetString(MAIL_DATA));
+	if (Hud* hud = Hud::Instance()) {
+		button = hud->Add<HudButton>(Hud::Left, "mail", 60, "✉️");
+		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<MailBoxView>(); });
+	}
+	ReadMails();
+	AskForPersonalMails();
+}
+
+void MailBoxManager::ReadMails() {
+	const DateTime now = TimeManager::Now();
+	for (const MailConfig& mail : FirebaseRemoteConfig::GetRemoteData("MailConfig", MailRemoteConfid()).MailConfigs) {
+		if (!mail.IsMailActive(now) || data[mail.Id])
+			continue;
+		mails.push_back(mail);
+		mails.back().isPersonalMail = false;
+	}
+	Save();
+	ShowMailNotification(std::ranges::any_of(mails, [](const MailConfig& mail) { return !mail.Rewards().empty(); }));
+}
+
+Routine MailBoxManager::AskForPersonalMails() {
+	while (!PlayfabManager::Instance() || !PlayfabManager::IsLoggedIn())
+		co_await Seconds(1);
+	PlayfabManager::Instance()->GetTitlePlayerAccountObjectsData(WhileAlive(this, [this](const std::map<std::string, std::string>& objects) {
+		const auto found = objects.find(PersonalMailKey);
+		if (found == objects.end())
+			return;
+		for (MailConfig& mail : FromText<MailRemoteConfid>(found->second).MailConfigs) {
+			mail.isPersonalMail = true;
+			mails.push_back(mail);
+			ShowMailNotification(true);
+		}
+	}));
+}
+
+void MailBoxManager::ShowMailNotification(bool show) {
+	if (button)
+		button->badge->ShowRedNotificationIcon(show);
+}
+
+void MailBoxManager::ClaimMail(const MailConfig& wanted) {
+	const auto found = std::ranges::find_if(mails, [&](const MailConfig& mail) {
+		return mail.Id == wanted.Id && mail.isPersonalMail == wanted.isPersonalMail;
+	});
+	if (found == mails.end())
+		return;
+	const MailConfig mail = *found;
+	mails.erase(found);
+	const std::vector<RewardConfig> rewards = mail.Rewards();
+	for (const RewardConfig& reward : rewards)
+		reward.GiveCurrencyReward();
+	if (!rewards.empty())
+		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(rewards, false);
+	if (mail.isPersonalMail)
+		StorePersonalMails();
+	else
+		data[mail.Id] = true;
+	Save();
+	if (const MailComponentData* news = mail.MailBoxBaseConfigs.Get(MailSlotType::UpdateMail); news && !news->Url.empty())
+		After(Object(), rewards.empty() ? 0 : 1.5f, [address = news->Url] { OpenLink(address); });
+}
+
+// The others stay in the account until they are claimed, too.
+void MailBoxManager::StorePersonalMails() const {
+	MailRemoteConfid left;
+	std::ranges::copy_if(mails, std::back_inserter(left.MailConfigs), &MailConfig::isPersonalMail);
+	if (PlayfabManager* account = PlayfabManager::Instance())
+		account->SetTitlePlayerAccountObjectsData(PersonalMailKey, ToText(left), [](bool) {}, left.MailConfigs.empty());
+}
+
+void MailBoxManager::Save() const {
+	PlayerPrefbsHelper::SetString(MAIL_DATA, ToText(data));
+}

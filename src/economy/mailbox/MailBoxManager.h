@@ -1,0 +1,31 @@
+// The player's mail: what is new and what was claimed. A mail is paid once on each device.
+#pragma once
+
+#include "economy/mailbox/MailConfig.h"
+#include "engine/core/Routine.h"
+#include "framework/Manager.h"
+
+#include <map>
+
+class HudButton;
+
+class MailBoxManager : public Manager<MailBoxManager> {
+public:
+	const std::vector<MailConfig>& Mails() const { return mails; }
+	// Pays what is in it and takes it out of the box.
+	void ClaimMail(const MailConfig& mail);
+	void ShowMailNotification(bool show);
+
+	void OnStart() override;
+
+private:
+	void ReadMails();
+	Routine AskForPersonalMails();
+	void StorePersonalMails() const;
+	void Save() const;
+
+	std::vector<MailConfig> mails;
+	// Mail -> whether it was claimed. For the mails to everybody.
+	std::map<int, bool> data;
+	HudButton* button = nullptr;
+};

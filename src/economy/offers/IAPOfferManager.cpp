@@ -1,0 +1,236 @@
+#include "economy/offers/IAPOfferManager.h"
+
+#include "economy/energyshop/EnergyView.h"
+#include "economy/gemshop/GemsShopView.h"
+#include "economy/offers/OfferButton.h"
+#include "economy/offers/OfferView.h"
+#include "economy/offers/PermanentOfferView.h"
+#include "economy/purchases/IAPManager.h"
+#include "engine/store/StoredSettings.h"
+#include "framework/Constant.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/TimeManager.h"
+#include "framework/data/DataManager.h"
+
+static constexpr const char* IsFirstTimeBuyEnergyOffer = "IsFirstTimeBuyEnergyOffer";
+static constexpr int starterLevel = 6;
+
+static bool IsEnergyOfferBought() {
+	return StoredSettings::Main().GetInt(IsFirstTimeBuyEnergyOffer) == 1;
+}
+
+void IAPOfferManager::OnCreate() {
+	Manager::OnCreate();
+	data = FromText<OfferDataConfig>(DataManager::Instance()->GetIAPData());
+	// A late purchase finds its goods, also of an offer that is over by then.
+	for (const OfferConfig& offer : OfferConfig::All())
+		for (const StorePack& pack : offer.packs)
+			IAPManager::SetGrant(pack.productId, [this, &offer, &pack] {
+				pack.Give();
+				if (IAPOfferManager* offers = Instance())
+					offers->OnPackBought(offer);
+			});
+	for (const char* record : {"DecoyOffer", "PermanentOffer"})
+		for (const StorePack& pack : FirebaseRemoteConfig::GetRemoteData(record, std::vector<StorePack>()))
+			pack.Register();
+	for (const GemShopConfig& pack : GemsShopView::Packs())
+		pack.Goods().Register();
+}
+
+bool IAPOfferManager::IsOfferEnable() {
+	return FirebaseRemoteConfig::IsFeatureEnable("IAPOfferEnable");
+}
+
+bool IAPOfferManager::IsActivePermanentOffer() const {
+	return DataManager::Level().Value() >= starterLevel && FirebaseRemoteConfig::IsFeatureEnable("permanentOfferEnable");
+}
+
+void IAPOfferManager::Init() {
+	DataManager::Level().onCurrencyChange.Add(this, [this](int level) {
+		if (level == starterLevel && IsOfferEnable())
+			starter = StartStarterOffer();
+	});
+	Settle();
+	const bool canShow = ShowsFirstTime("running offers");
+	for (const auto& [id, end] : data.data)
+		if (canShow && !IsOfferFinish(id))
+			ShowIAPOffer(id);
+	StartTodaysOffers();
+	UpdateButtons();
+	counting = Count();
+}
+
+Routine IAPOfferManager::StartStarterOffer() {
+	const DateTime end = TimeManager::Now() + TimeSpan::FromDays(4);
+	co_await Seconds(30);
+	StartOffer(StarterOfferId, end, true);
+}
+
+void IAPOfferManager::StartTodaysOffers() {
+	const DateTime now = TimeManager::Now();
+	if (!IsOfferEnable() || GameMode::Current().InMainTutorial())
+		return;
+	for (const OfferConfig& offer : OfferConfig::All()) {
+		if (offer.IsWeekEndOffer() && offer.WeekEndEnd(now).IsSet())
+			StartOffer(offer.offerId, offer.WeekEndEnd(now), true);
+		else if (offer.start.IsSet() && offer.start <= now && now < offer.end && DataManager::Level().Value() > 5)
+			StartOffer(offer.offerId, offer.end, true);
+	}
+}
+
+// ---- Running offers ----
+
+void IAPOfferManager::StartOffer(int offerId, DateTime endTime, bool canShow) {
+	if (data.data.contains(offerId) || IsOfferFinish(offerId) || !IsOfferEnable() || !OfferConfig::Find(offerId))
+		return;
+	data.data[offerId] = endTime;
+	Save();
+	UpdateButtons();
+	if (canShow)
+		ShowIAPOffer(offerId);
+}
+
+void IAPOfferManager::ShowIAPOffer(int offerId) {
+	const GameplayUIManager* views = GameplayUIManager::Instance();
+	OfferView* view = views ? views->GetView<OfferView>() : nullptr;
+	if (const OfferConfig* offer = OfferConfig::Find(offerId); offer && view)
+		view->Show(*offer);
+}
+
+void IAPOfferManager::StopIAPOffer(int offerId) {
+	if (!data.data.erase(offerId))
+		return;
+	// Those of a weekend come again.
+	const OfferConfig* offer = OfferConfig::Find(offerId);
+	if (!offer || !offer->IsWeekEndOffer())
+		Finish(offerId);
+	Save();
+	UpdateButtons();
+}
+
+void IAPOfferManager::Settle() {
+	const DateTime now = TimeManager::Now();
+	std::vector<int> over;
+	for (const auto& [id, end] : data.data)
+		if (end <= now)
+			over.push_back(id);
+	for (const int id : over)
+		StopIAPOffer(id);
+}
+
+Routine IAPOfferManager::Count() {
+	for (;;) {
+		co_await Seconds(1);
+		Settle();
+	}
+}
+
+void IAPOfferManager::Finish(int offerId) {
+	if (!IsOfferFinish(offerId))
+		data.completedOffeID.push_back(offerId);
+}
+
+bool IAPOfferManager::IsOfferFinish(int offerId) const {
+	return std::ranges::count(data.completedOffeID, offerId) > 0;
+}
+
+DateTime IAPOfferManager::GetEndTime(int offerId) const {
+	const DateTime* end = data.data.Get(offerId);
+	return end ? *end : DateTime();
+}
+
+void IAPOfferManager::Save() const {
+	DataManager::Instance()->SaveIAPData(ToText(data));
+}
+
+void IAPOfferManager::UpdateButtons() {
+	Hud* hud = Hud::Instance();
+	if (!hud)
+		return;
+	for (auto& [id, button] : buttons)
+		if (button && !data.data.contains(id))
+			button->Object().Destroy();
+	for (const auto& [id, end] : data.data)
+		if (const OfferConfig* offer = OfferConfig::Find(id); offer && !buttons[id])
+			buttons[id] = hud->Add<OfferButton>(Hud::Right, fmt::format("offer {}", id), 50 + id, *offer);
+	Ref<OfferButton>& permanent = buttons[0];
+	const bool isRunning = GetEndTime(StarterOfferId).IsSet();
+	if (!permanent && IsActivePermanentOffer() && !isRunning) {
+		static const OfferConfig always = [] {
+			OfferConfig offer;
+			offer.picture = "💝";
+			return offer;
+		}();
+		permanent = hud->Add<OfferButton>(Hud::Right, "permanentOffer", 200, always);
+	}
+}
+
+// ---- Purchases ----
+
+void IAPOfferManager::OnPackBought(const OfferConfig& offer) {
+	if (offer.offerId == FirstEnergyOfferId)
+		StoredSettings::Main().SetInt(IsFirstTimeBuyEnergyOffer, 1);
+	if (offer.freePack) {
+		data.buyOneGetOneOfferData[offer.offerId] = true;
+		Save();
+	} else if (offer.isOneTimeOffer && !offer.IsWeekEndOffer()) {
+		data.data.erase(offer.offerId);
+		Finish(offer.offerId);
+		Save();
+		UpdateButtons();
+	}
+}
+
+bool IAPOfferManager::IsBuyOneGetOneIAPCollected(int offerId) const {
+	const bool* isPaid = data.buyOneGetOneOfferData.Get(offerId);
+	return isPaid && *isPaid;
+}
+
+bool IAPOfferManager::CollectFreePack(const OfferConfig& offer) {
+	if (!offer.freePack || !IsBuyOneGetOneIAPCollected(offer.offerId))
+		return false;
+	offer.freePack->Give();
+	data.buyOneGetOneOfferData.erase(offer.offerId);
+	data.data.erase(offer.offerId);
+	Finish(offer.offerId);
+	Save();
+	UpdateButtons();
+	return true;
+}
+
+// ---- Shortages ----
+
+bool IAPOfferManager::ShowPermanentOffer(int slot) {
+	if (!IsOfferEnable() || !IsActivePermanentOffer() || !IsStarterOfferEnd() || GameMode::Current().kind != GameMode::MainBoard)
+		return false;
+	if (!ShowsFirstTime(fmt::format("permanent offer {}", slot)))
+		return false;
+	GameplayUIManager::Instance()->GetView<PermanentOfferView>()->ShowSlot(slot);
+	return true;
+}
+
+bool IAPOfferManager::ShowEnergyOneTimeOffer() {
+	if (!IsOfferEnable())
+		return false;
+	if (IsEnergyOfferBought()) {
+		if (!GameMode::Current().InMainTutorial() && ShowsFirstTime("second energy offer"))
+			return ShowIAPOffer(SecondEnergyOfferId), true;
+	} else if (ShowsFirstTime("first energy offer")) {
+		shown.insert("second energy offer");
+		return ShowIAPOffer(FirstEnergyOfferId), true;
+	}
+	if (ShowsFirstTime("decoy offers"))
+		return GameplayUIManager::Instance()->GetView<EnergyView>()->Show(EnergyView::Offers), true;
+	return ShowPermanentOffer(0);
+}
+
+bool IAPOfferManager::ShowGemOneTimeOffer() {
+	return ShowPermanentOffer(1);
+}
+
+bool IAPOfferManager::ShowCoinOneTimeOffer() {
+	return ShowPermanentOffer(2);
+}

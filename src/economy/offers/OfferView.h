@@ -1,0 +1,30 @@
+// An offer in its window: a friend recommends it, and each pack has its price. With some, a second pack comes free.
+#pragma once
+
+#include "framework/views/PopupView.h"
+
+class CountdownLabel;
+class FriendSpeech;
+struct OfferConfig;
+
+class OfferView : public PopupView {
+public:
+	OfferView() { manageQueue = true; }
+
+	void Build() override;
+	using BaseView::Show;
+	void Show(const OfferConfig& newOffer);
+	void OnShowStart() override;
+	void OnCloseButtonClick() override;
+	void OnBackgroundClick() override { OnCloseButtonClick(); }
+	void OnHideStart() override;
+
+private:
+	void ShowPacks();
+	void AddFreePack(Ui row);
+
+	const OfferConfig* offer = nullptr;
+	FriendSpeech* speech = nullptr;
+	CountdownLabel* timerText = nullptr;
+	Stack* packs = nullptr;
+};

@@ -1,0 +1,106 @@
+#include "economy/piggybank/PiggyBankManager.h"
+
+#include "board/Deeds.h"
+#include "board/cells/BaseCell.h"
+#include "economy/piggybank/PiggyBankButton.h"
+#include "economy/piggybank/PiggyBankRewardView.h"
+#include "economy/piggybank/PiggyBankView.h"
+#include "economy/purchases/IAPManager.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/TimeManager.h"
+#include "framework/data/DataManager.h"
+#include "framework/effects/VFXView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+static constexpr int firstTarget = 10, energyForGem = 5, lowestLevel = 5;
+
+void PiggyBankManager::OnCreate() {
+	Manager::OnCreate();
+	piggyBankRemoteData = FirebaseRemoteConfig::GetRemoteData("PiggyBankConfig", piggyBankRemoteData);
+	data = FromText<PiggyBankSaveData>(DataManager::Instance()->GetPiggyBankData());
+}
+
+void PiggyBankManager::OnStart() {
+	if (piggyBankRemoteData.isPiggyBankActive && piggyBankRemoteData.finalGemTargetCount > 0 && DataManager::Level().Value() > lowestLevel)
+		Start();
+}
+
+void PiggyBankManager::Start() {
+	IAPManager::SetGrant(piggyBankRemoteData.productId, [] {
+		if (PiggyBankManager* piggy = Instance())
+			piggy->PuchaseSuccessfully();
+	});
+	Deeds::onDeed.Add(this, &PiggyBankManager::OnDeed);
+	if (Hud* hud = Hud::Instance())
+		hud->Add<PiggyBankButton>(Hud::Right, "piggyBankGems", 20);
+	if (IsOwed())
+		GameplayUIManager::Instance()->ShowView<PiggyBankRewardView>();
+	counting = Count();
+}
+
+int PiggyBankManager::Target() const {
+	return data.isTutorialComplete ? piggyBankRemoteData.finalGemTargetCount : firstTarget;
+}
+
+bool PiggyBankManager::HasReachedMilestone() const {
+	const int milestone = piggyBankRemoteData.gemMilestoneCount;
+	return data.isTutorialComplete && milestone > 0 && CurrentGemCount() >= milestone;
+}
+
+void PiggyBankManager::OnDeed(const Deed& deed) {
+	if (deed.kind != Deed::EnergyWorkedOff || IsOwed())
+		return;
+	if (!IsPiggyBankFull()) {
+		const int added = std::min(deed.count / energyForGem, Target() - CurrentGemCount());
+		data.currentGemCount += added;
+		if (VFXView* effects = VFXView::Instance(); effects && deed.cell && added > 0)
+			effects->To("piggyBankGems").StartAnimation(deed.cell->Position(), added);
+	}
+	if (IsPiggyBankFull()) {
+		if (data.isTutorialComplete && !data.endTime.IsSet())
+			data.endTime = TimeManager::Now() + TimeSpan::FromSeconds(piggyBankRemoteData.endTimeInSeconds);
+		if (!std::exchange(isPiggyBankViewShow, true))
+			GameplayUIManager::Instance()->ShowView<PiggyBankView>();
+	}
+	Save();
+}
+
+void PiggyBankManager::PuchaseSuccessfully() {
+	data.isPurchased = true;
+	data.isRewardCollected = false;
+	Save();
+	GameplayUIManager::Instance()->ShowView<PiggyBankRewardView>();
+}
+
+void PiggyBankManager::PiggyBankBreakSuccessfully() {
+	if (!IsOwed())
+		return;
+	DataManager::Gems().Add(data.currentGemCount);
+	AnalyticsEventManager::LogResourceEvent(true, "Gems", float(data.currentGemCount), "reward", "progress");
+	data.isTutorialComplete = true;
+	ResetPiggyBank();
+}
+
+void PiggyBankManager::ResetPiggyBank() {
+	data.currentGemCount = 0;
+	data.endTime = {};
+	data.isPurchased = false;
+	data.isRewardCollected = true;
+	Save();
+}
+
+Routine PiggyBankManager::Count() {
+	for (;;) {
+		// What was paid for never runs out.
+		if (data.endTime.IsSet() && data.endTime <= TimeManager::Now() && !IsOwed())
+			ResetPiggyBank();
+		co_await Seconds(1);
+	}
+}
+
+void PiggyBankManager::Save() {
+	DataManager::Instance()->SavePiggyBankData(ToText(data));
+	onChange();
+}

@@ -1,0 +1,59 @@
+#include "economy/piggybank/PiggyBankView.h"
+
+#include "economy/piggybank/PiggyBankManager.h"
+#include "economy/purchases/IAPManager.h"
+#include "framework/Constant.h"
+#include "framework/GlobalUIManager.h"
+#include "framework/views/InfoView.h"
+#include "framework/views/Localized.h"
+#include "framework/widgets/CountdownLabel.h"
+
+void PiggyBankView::Build() {
+	BuildPopup(900, 1180, "Piggy bank").With([this](Ui panel) {
+		panel.Icon("rays").Size(560, 560).At(Anchor::Top, {0, 60}).Do([](Icon& rays) { rays.tint = Color::Hex(0xff9ccf).WithAlpha(0.4f); });
+		pig = panel.Icon("🐷").Size(340, 340).At(Anchor::Top, {0, 170});
+		rectFillBar = panel.Bar(BarRole::Premium).Size(640, 70).At(Anchor::Top, {0, 560});
+		fillBarText = Ui(*rectFillBar).Text("", TextRole::Counter).Size(500, 56);
+		description = panel.Text("", TextRole::Body).Size(720, 170).At(Anchor::Top, {0, 660});
+		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(500, 60).At(Anchor::Bottom, {0, -210});
+		okButton = panel.Button("").Named("Break").Size(480, 136).At(Anchor::Bottom, {0, -Theme::margin}).OnClick(this, &PiggyBankView::OnOkButtonClick);
+		panel.Button("", ButtonRole::Ghost).Named("Info").Size(90, 90).At(Anchor::TopLeft, {30, 80}).OnClick(this, [] {
+			GlobalUIManager::Instance()->GetView<InfoView>()->Show(
+					"Piggy bank", "Every five energy that you work off put a gem into the pig. Break it when it is full!", true);
+		}).With([](Ui button) { button.Icon("ℹ️").Size(64, 64); });
+	});
+}
+
+void PiggyBankView::OnShowStart() {
+	PopupView::OnShowStart();
+	PiggyBankManager::Instance()->onChange.Add(this, &PiggyBankView::SetView);
+	SetView();
+}
+
+void PiggyBankView::SetView() {
+	const PiggyBankManager& piggy = *PiggyBankManager::Instance();
+	const bool isFull = piggy.IsPiggyBankFull(), isFree = isFull && !piggy.IsTutorialComplete();
+	rectFillBar->SetValue(float(piggy.CurrentGemCount()) / float(piggy.Target()));
+	fillBarText->SetText(fmt::format("{} {}/{}", Constant::GemsIcon, piggy.CurrentGemCount(), piggy.Target()));
+	description->SetText(Localized::Translate(isFull ? "The pig is full, and looks a little worried." : "It rattles already. Work on, and it gets heavier!"));
+	okButton->SetText(isFree ? Localized::Translate("Break")
+					  : isFull || piggy.HasReachedMilestone()
+							  ? Localized::Translate("Break for") + " " + IAPManager::PriceText(piggy.ProductId())
+							  : Localized::Translate("Ok"));
+	timerText->Object().SetActive(piggy.GetEndTime().IsSet());
+	if (piggy.GetEndTime().IsSet())
+		timerText->CountTo(piggy.GetEndTime());
+}
+
+void PiggyBankView::OnOkButtonClick() {
+	PiggyBankManager& piggy = *PiggyBankManager::Instance();
+	const bool isFull = piggy.IsPiggyBankFull();
+	if (isFull && !piggy.IsTutorialComplete()) {
+		Hide();
+		piggy.PuchaseSuccessfully();
+	} else if (isFull || piggy.HasReachedMilestone()) {
+		IAPManager::Instance()->PurchaseProduct(piggy.ProductId(), WhileAlive(this, [this](const std::string&) { Hide(); }));
+	} else {
+		Hide();
+	}
+}

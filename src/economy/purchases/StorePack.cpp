@@ -1,0 +1,70 @@
+#include "economy/purchases/StorePack.h"
+
+#include "board/hud/RewardBubbleHelper.h"
+#include "board/items/ResourceManager.h"
+#include "economy/purchases/IAPManager.h"
+#include "engine/ui/Canvas.h"
+#include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
+#include "framework/effects/VFXView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+// The rest is a surprise.
+static constexpr size_t mostShown = 6;
+
+void StorePack::Register() const {
+	IAPManager::SetGrant(productId, [pack = *this] { pack.Give(); });
+}
+
+void StorePack::Give() const {
+	if (energyValue > 0 && GameMode::Current().energy)
+		GameMode::Current().energy->Add(energyValue);
+	if (coinValue > 0)
+		DataManager::Coin().Add(coinValue);
+	if (gemsValue > 0) {
+		DataManager::Gems().Add(gemsValue);
+		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(gemsValue), "purchase", "iap");
+	}
+	if (!rewards.empty())
+		RewardBubbleHelper::Instance()->AddNewBubble(RewardData::Draw(rewards));
+}
+
+void StorePack::PlayAnimation(SceneObject& from) const {
+	VFXView* effects = VFXView::Instance();
+	if (!effects)
+		return;
+	const Vec2 at = Canvas::Place(from).Center();
+	if (energyValue > 0)
+		effects->EnergyAnimation().UIStartAnimation(at, energyValue);
+	if (coinValue > 0)
+		effects->CoinAnimation().UIStartAnimation(at, coinValue);
+	if (gemsValue > 0)
+		effects->GemsAnimation().UIStartAnimation(at, gemsValue);
+}
+
+void StorePack::Report(const std::string& offerName, const std::string& action) {
+	AnalyticsEventManager::LogEvent("IAP_Packs", {{offerName, action}}, offerName + ":" + action);
+}
+
+void StorePack::Buy(const std::string& offerName, SceneObject& from, std::function<void()> done) const {
+	Report(offerName, "Claimed");
+	IAPManager::Instance()->PurchaseProduct(productId, [=, pack = *this, from = Ref(&from)](const std::string&) {
+		Report(offerName, "Successed");
+		if (from)
+			pack.PlayAnimation(*from);
+		if (done)
+			done();
+	});
+}
+
+std::vector<std::pair<std::string, std::string>> StorePack::Contents() const {
+	std::vector<std::pair<std::string, std::string>> contents;
+	for (const auto& [picture, amount] : {std::pair("energy", energyValue), {"gem", gemsValue}, {"coin", coinValue}})
+		if (amount > 0)
+			contents.emplace_back(picture, std::to_string(amount));
+	if (const RewardData* table = ResourceManager::Instance()->GetRewardData(rewards))
+		for (const std::string& picture : table->GetRewardsSprites())
+			if (contents.size() < mostShown)
+				contents.emplace_back(picture, "");
+	return contents;
+}

@@ -1,0 +1,32 @@
+// What the store sells for real money in one piece: amounts of currencies, and perhaps things that come in a reward bubble.
+// Records of remote configuration list them; offers, shops and the piggy bank sell them in the same way:
+//
+//	pack.Register();                 // when the feature starts, so that a late purchase finds its goods
+//	pack.Buy("GemShop", button.Object(), [this] { Hide(); });
+#pragma once
+
+#include "engine/store/Json.h"
+
+#include <functional>
+
+class SceneObject;
+
+struct StorePack {
+	std::string productId;
+	int energyValue = 0, gemsValue = 0, coinValue = 0;
+	// A reward table.
+	std::string rewards;
+
+	void Register() const;
+	// The offer's name is for analytics. Icons fly from that place when the pack was bought; then done is called.
+	void Buy(const std::string& offerName, SceneObject& from, std::function<void()> done = {}) const;
+	// What is in it, in the order in which it is shown: pictures and amounts.
+	std::vector<std::pair<std::string, std::string>> Contents() const;
+
+	// Without the store, for what comes free.
+	void Give() const;
+	void PlayAnimation(SceneObject& from) const;
+
+	static void Report(const std::string& offerName, const std::string& action);
+};
+JSON_FIELDS(StorePack, productId, energyValue, gemsValue, coinValue, rewards)

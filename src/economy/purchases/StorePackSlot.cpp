@@ -1,0 +1,28 @@
+#include "economy/purchases/StorePackSlot.h"
+
+#include "economy/purchases/IAPManager.h"
+#include "engine/ui/Ui.h"
+#include "framework/widgets/PriceButton.h"
+
+void StorePackSlot::OnCreate() {
+	Panel::OnCreate();
+	SetSize(size);
+	Ui ui(*this);
+	const auto contents = pack.Contents();
+	const float room = size.y - 170, width = size.x - 40;
+	const int columns = contents.size() > 3 ? 3 : std::max(1, int(contents.size()));
+	const float side = std::min(width / float(columns) - 14, contents.size() > 3 ? room / 2 - 14 : room - 20);
+	ui.Grid(columns, 12).At(Anchor::Top, {0, 24}).With([&](Ui grid) {
+		for (const auto& [picture, amount] : contents)
+			grid.Add<Widget>("Thing").Size(side, side).With([&](Ui thing) {
+				thing.Icon(picture).Size(side * 0.74f, side * 0.74f).At(Anchor::Top);
+				thing.Text(amount, TextRole::Counter).Size(side, 50).At(Anchor::Bottom);
+			});
+	});
+	PriceButton* button = ui.Add<PriceButton>("Buy", ButtonRole::Primary).Size(std::min(360.f, size.x - 40), 116).At(Anchor::Bottom, {0, -20});
+	button->SetStorePrice(IAPManager::PriceText(pack.productId));
+	button->onClick.Add(this, [this, button] { pack.Buy(offerName, button->Object(), WhileAlive(this, [this] {
+		if (onBought)
+			onBought();
+	})); });
+}

@@ -1,0 +1,111 @@
+#include "../board/TestBoard.h"
+
+#include "board/hands/ItemUpgradeManager.h"
+#include "board/hud/MainView.h"
+#include "economy/balloons/BalloonHelper.h"
+#include "economy/balloons/SpecialOfferPopUp.h"
+#include "economy/mailbox/MailBoxManager.h"
+#include "economy/mailbox/MailBoxView.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/data/MetaDataManager.h"
+#include "production/ProductionKinds.h"
+#include "production/characters/CharacterManager.h"
+#include "services/backend/PlayfabManager.h"
+
+#include <gtest/gtest.h>
+
+struct MailTest : testing::Test {
+	TestBoard board{{"ee.", "..."}, [](SceneObject& scene) {
+		RegisterProductionKinds();
+		scene.AddComponent<FirebaseRemoteConfig>()->Init();
+		// Below that, nobody has an account.
+		DataManager::Level().SetValue(6);
+		scene.AddComponent<MetaDataManager>();
+		scene.AddComponent<PlayfabManager>();
+		AddMainView(scene);
+		scene.AddChild("BoardViews", [](SceneObject& canvas) {
+			canvas.AddComponent<Canvas>(10);
+			BaseView::Create<MailBoxView>(canvas);
+			BaseView::Create<SpecialOfferPopUp>(canvas);
+			canvas.AddComponent<GameplayUIManager>();
+		});
+		scene.AddComponent<CharacterManager>();
+		scene.AddComponent<MailBoxManager>();
+		scene.AddComponent<BalloonHelper>();
+	}};
+	HeadlessGame& game = *board.game;
+
+	static MailBoxManager& Box() { return *MailBoxManager::Instance(); }
+	static size_t Personal() { return size_t(std::ranges::count_if(Box().Mails(), &MailConfig::isPersonalMail)); }
+	void Picture(const char* name) {
+		if (const char* folder = std::getenv("WENDLOW_PICTURES"))
+			game.SavePicture(std::filesystem::path(folder) / name);
+	}
+};
+
+TEST_F(MailTest, AMailIsPaidOnce) {
+	const int coins = DataManager::Coin().Value(), gems = DataManager::Gems().Value();
+	game.Tap("mail");
+	game.Run(1);
+	Picture("mail.png");
+	game.Tap("Claim");
+	game.Run(1);
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 50);
+	EXPECT_EQ(DataManager::Gems().Value(), gems + 5);
+	board.Restart();
+	EXPECT_TRUE(std::ranges::none_of(Box().Mails(), [](const MailConfig& mail) { return mail.Id == 1; }));
+}
+
+// One for everybody and two of the player's own, all with the same number.
+TEST_F(MailTest, OnlyTheClaimedOneGoes) {
+	MailRemoteConfid personal;
+	for (int coins : {7, 9}) {
+		MailConfig mail;
+		mail.isPersonalMail = true;
+		mail.Id = coins == 7 ? 1 : 5;
+		mail.MailBoxBaseConfigs[MailSlotType::CurrencyReward].rewardConfigs = {{.isCurruncyReward = true, .curruncyValue = coins}};
+		personal.MailConfigs.push_back(mail);
+	}
+	game.RunUntil([] { return PlayfabManager::IsLoggedIn(); });
+	PlayfabManager::Instance()->SetTitlePlayerAccountObjectsData("PersonalMail", ToText(personal), [](bool) {});
+	game.Run(1);
+	board.Restart();
+	game.RunUntil([] { return Personal() == 2; });
+
+	int coins = DataManager::Coin().Value();
+	Box().ClaimMail(personal.MailConfigs[0]);
+	EXPECT_EQ(DataManager::Coin().Value(), coins += 7);
+	EXPECT_EQ(Personal(), 1u);
+	EXPECT_TRUE(std::ranges::any_of(Box().Mails(), [](const MailConfig& mail) { return mail.Id == 1; }));
+	game.Run(1);
+	board.Restart();
+	game.RunUntil([] { return Personal() == 1; });
+	Box().ClaimMail(personal.MailConfigs[1]);
+	EXPECT_EQ(DataManager::Coin().Value(), coins += 9);
+}
+
+TEST_F(MailTest, ABalloonBringsWhatThePlayerWorksOnAndWaits) {
+	const auto things = ResourceManager::Instance()->FindItem("Clover's Things 2");
+	const auto balloons = [] {
+		std::vector<ItemBuyBalloon*> all;
+		BalloonHelper::Instance()->Object().ForEachComponent<ItemBuyBalloon>([&](ItemBuyBalloon& balloon) { all.push_back(&balloon); });
+		return all;
+	};
+	for (int made = 0; made < 2; ++made)
+		ItemUpgradeManager::Instance()->onItemUpgrade(things->id, things->level, {});
+	ASSERT_EQ(balloons().size(), 1u) << "one of a kind";
+	game.Run(14);
+	board.Restart();
+	ASSERT_EQ(balloons().size(), 1u);
+
+	DataManager::Gems().SetValue(30);
+	balloons()[0]->OnClick();
+	game.Run(1);
+	Picture("balloon.png");
+	game.Tap("SpecialOfferPopUp/Buy");
+	game.Run(2);
+	EXPECT_EQ(DataManager::Gems().Value(), 6) << "30 less 20 %";
+	EXPECT_EQ(balloons().size(), 0u);
+	EXPECT_FALSE(AreaManager::Instance()->GetSameTypeMergebleItemCell(things->id, things->level).empty());
+}

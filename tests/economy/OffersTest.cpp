@@ -1,0 +1,220 @@
+#include "../board/TestBoard.h"
+
+#include "board/Deeds.h"
+#include "board/hud/LevelUpView.h"
+#include "board/hud/MainView.h"
+#include "economy/energyshop/EnergyShopManager.h"
+#include "economy/energyshop/EnergyView.h"
+#include "economy/gemshop/GemsShopView.h"
+#include "economy/market/MarketManager.h"
+#include "economy/market/MarketView.h"
+#include "economy/EconomyKinds.h"
+#include "economy/bundle/ProgressionBundleIAPView.h"
+#include "economy/offers/IAPOfferManager.h"
+#include "economy/offers/OfferView.h"
+#include "economy/offers/PermanentOfferView.h"
+#include "economy/offers/Shortages.h"
+#include "economy/piggybank/PiggyBankManager.h"
+#include "economy/piggybank/PiggyBankRewardView.h"
+#include "economy/piggybank/PiggyBankView.h"
+#include "economy/purchases/IAPManager.h"
+#include "engine/core/Clock.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/views/MessageView.h"
+#include "production/ProductionKinds.h"
+#include "services/store/StoreService.h"
+
+#include <gtest/gtest.h>
+
+struct OffersTest : testing::Test {
+	OffersTest() {
+		StoreService::answer = StoreService::Buy;
+		Begin();
+	}
+	~OffersTest() override { StoreService::answer = StoreService::Ask; }
+
+	TestBoard board{{"ee.", "..."}, [this](SceneObject& scene) {
+		RegisterProductionKinds();
+		RegisterEconomyKinds();
+		scene.AddComponent<FirebaseRemoteConfig>()->Init();
+		DataManager::Level().SetValue(level);
+		AddMainView(scene);
+		scene.AddChild("BoardViews", [](SceneObject& canvas) {
+			canvas.AddComponent<Canvas>(10);
+			BaseView::Create<LevelUpView>(canvas);
+			BaseView::Create<MarketView>(canvas);
+			BaseView::Create<EnergyView>(canvas);
+			BaseView::Create<GemsShopView>(canvas);
+			BaseView::Create<PermanentOfferView>(canvas);
+			BaseView::Create<OfferView>(canvas);
+			BaseView::Create<ProgressionBundleIAPView>(canvas);
+			BaseView::Create<PiggyBankView>(canvas);
+			BaseView::Create<PiggyBankRewardView>(canvas);
+			BaseView::Create<MessageView>(canvas);
+			canvas.AddComponent<GameplayUIManager>();
+		});
+		scene.AddComponent<IAPManager>();
+		scene.AddComponent<MarketManager>();
+		scene.AddComponent<EnergyShopManager>();
+		scene.AddComponent<IAPOfferManager>();
+		scene.AddComponent<PiggyBankManager>();
+		scene.AddComponent<Shortages>();
+	}};
+	HeadlessGame& game = *board.game;
+	int level = 0;
+
+	void Begin() {
+		IAPOfferManager::Instance()->Init();
+		game.Run(1.5f);
+	}
+	void Restart(TimeSpan away = {}) {
+		board.Restart(away);
+		Begin();
+	}
+	static IAPOfferManager& Offers() { return *IAPOfferManager::Instance(); }
+	static PiggyBankManager& Piggy() { return *PiggyBankManager::Instance(); }
+	static int Gems() { return DataManager::Gems().Value(); }
+	void Picture(const char* name) {
+		if (const char* folder = std::getenv("WENDLOW_PICTURES"))
+			game.SavePicture(std::filesystem::path(folder) / name);
+	}
+	template <class View> static bool IsOpen() { return GameplayUIManager::Instance()->GetView<View>()->IsActive(); }
+	template <class View> void Close() {
+		GameplayUIManager::Instance()->GetView<View>()->Hide();
+		game.Run(1.5f);
+	}
+	static void Work(int energy) { Deeds::onDeed({Deed::EnergyWorkedOff, 0, 0, energy, TestBoard::Cell(0, 0)}); }
+};
+
+TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
+	DataManager::Level().SetValue(6);
+	game.Run(2);
+	Close<LevelUpView>();
+	game.Run(32);
+	EXPECT_TRUE(game.Shows("Welcome basket"));
+	Picture("offer.png");
+	const DateTime end = Offers().GetEndTime(3);
+	EXPECT_GT(end - Clock::Now(), TimeSpan::FromDays(3.9));
+	level = 6;
+	Restart();
+	EXPECT_TRUE(IsOpen<OfferView>()) << "once in each run";
+	EXPECT_EQ(Offers().GetEndTime(3), end);
+
+	const int before = Gems();
+	game.Tap("Pack/Buy");
+	game.Run(2);
+	EXPECT_EQ(Gems(), before + 120);
+	EXPECT_FALSE(IsOpen<OfferView>());
+	EXPECT_TRUE(Offers().IsOfferFinish(3));
+	Restart();
+	EXPECT_FALSE(IsOpen<OfferView>());
+	Offers().StartOffer(3, Clock::Now() + TimeSpan::FromDays(1), true);
+	EXPECT_FALSE(Offers().GetEndTime(3).IsSet());
+}
+
+TEST_F(OffersTest, APaidPackBringsItsFreeOneHoweverTheWindowIsLeft) {
+	Offers().StartOffer(9, Clock::Now() + TimeSpan::FromDays(1), true);
+	game.Run(1);
+	Picture("two.png");
+	game.Tap("FreePack/Free");
+	game.Run(0.3f);
+	const int coins = DataManager::Coin().Value(), gems = Gems();
+	game.Tap("Pack/Buy");
+	game.Run(1);
+	EXPECT_EQ(Gems(), gems + 150);
+	EXPECT_EQ(DataManager::Coin().Value(), coins);
+	// Killed before it was collected: the offer still knows.
+	Restart();
+	ASSERT_TRUE(IsOpen<OfferView>());
+	Close<OfferView>();
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 500);
+	Restart();
+	EXPECT_FALSE(IsOpen<OfferView>());
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 500);
+}
+
+TEST_F(OffersTest, AnOfferThatEndedWhileNobodyPlayedIsOver) {
+	Offers().StartOffer(4, Clock::Now() + TimeSpan::FromHours(1), false);
+	Restart(TimeSpan::FromHours(2));
+	EXPECT_TRUE(Offers().IsOfferFinish(4));
+	EXPECT_FALSE(IsOpen<OfferView>());
+}
+
+TEST_F(OffersTest, EveryShortageLeadsSomewhere) {
+	DataManager::Gems().Add(-10000);
+	game.Run(1);
+	EXPECT_TRUE(IsOpen<GemsShopView>());
+	Picture("gems.png");
+	Close<GemsShopView>();
+	DataManager::Coin().Add(-100000);
+	game.Run(1);
+	EXPECT_TRUE(IsOpen<MarketView>());
+	Close<MarketView>();
+	DataManager::Energy().IsSufficentValue(100000);
+	game.Run(1);
+	EXPECT_TRUE(IsOpen<EnergyView>());
+	Close<EnergyView>();
+
+	// After the first free spin, offers step in: the first pack, the page of offers, and then the shop again.
+	EnergyShopManager::Instance()->ClaimSpinReward(1);
+	for (const char* shown : {"Second breath", "A fresh start", "Small change"}) {
+		DataManager::Energy().IsSufficentValue(100000);
+		game.Run(1);
+		(void)shown;
+		EXPECT_TRUE(IsOpen<OfferView>() || IsOpen<EnergyView>()) << shown;
+		for (const Ref<BaseView>& view : std::vector<Ref<BaseView>>(BaseView::openView.begin(), BaseView::openView.end()))
+			view->Hide();
+		game.Run(1.5f);
+	}
+	game.Tap("gemsCounter");
+	game.Run(1);
+	EXPECT_TRUE(IsOpen<GemsShopView>());
+}
+
+TEST_F(OffersTest, ThePiggyBankPaysWhatWasBrokenExactlyOnce) {
+	level = 6;
+	Restart();
+	Work(4);
+	EXPECT_EQ(Piggy().CurrentGemCount(), 0);
+	Work(12);
+	EXPECT_EQ(Piggy().CurrentGemCount(), 2);
+	Work(500);
+	game.Run(1.5f);
+	EXPECT_EQ(Piggy().CurrentGemCount(), 10);
+	Picture("piggy.png");
+	game.Tap("PiggyBankView/Break");
+	game.Run(2);
+	const auto breakIt = [&] {
+		for (int tap = 0; tap < 4; ++tap) {
+			game.Tap("PiggyBankRewardView/Hit");
+			game.Run(0.6f);
+		}
+		game.Run(1);
+	};
+	int gems = Gems();
+	Picture("break.png");
+	breakIt();
+	EXPECT_EQ(Gems(), gems + 10);
+
+	// The next one is bought at the milestone. Its time is over before it is collected.
+	Work(60 * 5);
+	EXPECT_EQ(Piggy().CurrentGemCount(), 60);
+	Work(1000);
+	EXPECT_TRUE(Piggy().GetEndTime().IsSet());
+	IAPManager::Instance()->PurchaseProduct(Piggy().ProductId());
+	game.Run(2);
+	Restart(TimeSpan::FromDays(3));
+	gems = Gems();
+	breakIt();
+	EXPECT_EQ(Gems(), gems + 100);
+	Restart();
+	EXPECT_EQ(Gems(), gems + 100);
+	EXPECT_EQ(Piggy().CurrentGemCount(), 0);
+
+	// Nobody buys this one.
+	Work(1000);
+	game.Leave(TimeSpan::FromDays(2));
+	game.Run(1.5f);
+	EXPECT_EQ(Piggy().CurrentGemCount(), 0);
+}
