@@ -1,6 +1,7 @@
 // Starts the game in its window, or without one, playing itself.
 #include "app/DeveloperTools.h"
 #include "app/PlayAlone.h"
+#include "app/PlayByCommands.h"
 #include "app/StartGame.h"
 #include "engine/app/GameWindow.h"
 #include "engine/app/Engine.h"
@@ -22,17 +23,20 @@ static constexpr const char* help = R"(wendlow [OPTION]...
   --data FOLDER     keep the saved game there instead of in the user's data folder
   --developer       show the tools for developers
   --headless-play   play without a window, as a new player unless --data is given
+  --commands        play without a window by commands from standard input
   --picture FILE    with --headless-play: save the last thing on the screen as PNG
 )";
 
 int main(int argc, char** argv) {
 	EngineOptions options;
 	std::filesystem::path picture;
-	bool headless = false;
+	bool headless = false, commands = false;
 	for (int i = 1; i < argc; ++i) {
 		const std::string_view option = argv[i];
 		if (option == "--headless-play") {
 			headless = true;
+		} else if (option == "--commands") {
+			commands = true;
 		} else if (option == "--developer") {
 			AddDeveloperTools();
 		} else if (option == "--data" && i + 1 < argc) {
@@ -43,6 +47,10 @@ int main(int argc, char** argv) {
 			(option == "--help" ? std::cout : std::cerr) << help;
 			return option == "--help" ? 0 : 2;
 		}
+	}
+	if (commands) {
+		PlayByCommands(options);
+		return 0;
 	}
 	if (headless) {
 		const std::string problem = PlayAlone(options, picture);

@@ -47,13 +47,12 @@ TEST_F(ThumbTest, WhatCantBePaidIsAnswered) {
 	game.Tap(source->Object());
 	game.Run(0.4f);
 	game.Tap("Work");
-	game.Run(0.3f);
-	EXPECT_TRUE(game.Shows("Next energy in "));
-	game.Run(2);
-	EXPECT_FALSE(game.Shows("Next energy in "));
+	game.Run(1);
+	EXPECT_TRUE(game.Shows("Big pack")) << "the shop has more energy";
+	CloseViews();
 	game.Tap("energyCounter");
-	game.Run(0.3f);
-	EXPECT_TRUE(game.Shows("Next energy in "));
+	game.Run(1);
+	EXPECT_TRUE(game.Shows("Big pack"));
 }
 
 TEST_F(ThumbTest, TheIconOfAWaitingRewardGivesIt) {
@@ -114,6 +113,7 @@ TEST_F(ThumbTest, AFriendOpensNewLand) {
 	DataManager::Keys().Add(2);
 	game.Run(2);
 	const BaseCell* far = orchard->Cells().front();
+	Look(*far);
 	game.Tap(far->Object());
 	game.Run(1);
 	EXPECT_LT(Distance(CameraMovement::Instance()->Position(), orchard->Position()), 0.5f) << "the way to more wands isn't asked for";

@@ -5,6 +5,9 @@
 
 void HudButton::OnCreate() {
 	Button::OnCreate();
+	const Stack* row = Object().Parent()->GetComponent<Stack>();
+	if (size == 0)
+		size = row && row->axis == Axis::Vertical ? 116 : 148;
 	SetSize({size, size});
 	Ui ui(*this);
 	icon = ui.Icon(picture).Size(size * 0.7f, size * 0.7f).At(Anchor::Center, {0, -size * 0.05f});

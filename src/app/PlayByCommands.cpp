@@ -1,0 +1,97 @@
+#include "app/PlayByCommands.h"
+
+#include "app/PlayAlone.h"
+#include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
+#include "board/items/ResourceManager.h"
+#include "engine/app/HeadlessGame.h"
+#include "framework/data/DataManager.h"
+
+#include <iostream>
+
+static const SceneObject& CellAt(std::istream& in) {
+	float column = 0, row = 0;
+	in >> column >> row;
+	const BaseCell* cell = AreaManager::Instance()->CellAt({column, 0, -row});
+	if (!cell)
+		throw std::runtime_error("There is no such cell.");
+	return cell->Object();
+}
+
+static void ListItems() {
+	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+		if (cell->HasItem())
+			std::cout << fmt::format("{} {}  {}\n", cell->Position().x, -cell->Position().z,
+									 ResourceManager::Instance()->GetItemName(cell->Item()->MyItemID(), cell->Item()->Level()));
+}
+
+static void ListTexts(const HeadlessGame& game) {
+	for (const std::string& text : game.Texts())
+		std::cout << text << "\n";
+}
+
+static void MakeRich() {
+	for (Currency* currency : {&DataManager::Coin(), &DataManager::Gems(), &DataManager::Keys()})
+		currency->Add(1000);
+	DataManager::Energy().Add(1000);
+}
+
+struct Command {
+	const char *name, *help;
+	void (*run)(HeadlessGame& game, std::istream& in);
+};
+
+template <class T> static T Next(std::istream& in, T value = {}) {
+	in >> value;
+	return value;
+}
+
+static std::string Rest(std::istream& in) {
+	std::string rest;
+	std::getline(in >> std::ws, rest);
+	return rest;
+}
+
+static constexpr Command commands[]{
+		{"run", "SECONDS", [](HeadlessGame& game, std::istream& in) { game.Run(Next(in, 1.f)); }},
+		{"tap", "NAME of something on the screen", [](HeadlessGame& game, std::istream& in) { game.Tap(Rest(in)); game.Run(0.8f); }},
+		{"cell", "COLUMN ROW: taps a cell", [](HeadlessGame& game, std::istream& in) { game.Tap(CellAt(in)); game.Run(0.8f); }},
+		{"drag", "COLUMN ROW COLUMN ROW: from one cell to another",
+		 [](HeadlessGame& game, std::istream& in) {
+			 const SceneObject& from = CellAt(in);
+			 game.Drag(from, CellAt(in), 0.4f);
+			 game.Run(1);
+		 }},
+		{"picture", "FILE.png", [](HeadlessGame& game, std::istream& in) { game.SavePicture(Rest(in)); }},
+		{"texts", "all that can be read", [](HeadlessGame& game, std::istream&) { ListTexts(game); }},
+		{"items", "what lies on open cells", [](HeadlessGame&, std::istream&) { ListItems(); }},
+		{"leave", "HOURS: in the background", [](HeadlessGame& game, std::istream& in) { game.Leave(TimeSpan::FromHours(Next(in, 1.))); game.Run(1); }},
+		{"restart", "HOURS: ended, and started again", [](HeadlessGame& game, std::istream& in) { game.Restart(TimeSpan::FromHours(Next(in, 0.))); WaitForBoard(game); }},
+		{"rich", "a thousand of everything", [](HeadlessGame& game, std::istream&) { MakeRich(); game.Run(1); }},
+		{"level", "the next one", [](HeadlessGame& game, std::istream&) { DataManager::XP().ForceUpdateLevel(); game.Run(1); }},
+};
+
+static void Carry(HeadlessGame& game, const std::string& line) {
+	std::istringstream in(line);
+	const auto name = Next<std::string>(in);
+	for (const Command& command : commands)
+		if (name == command.name)
+			return command.run(game, in);
+	for (const Command& command : commands)
+		std::cout << command.name << " " << command.help << "\n";
+}
+
+void PlayByCommands(const EngineOptions& options) {
+	HeadlessGame game(StartGame, options);
+	WaitForBoard(game);
+	for (std::string line; std::getline(std::cin, line);) {
+		try {
+			if (!line.empty())
+				Carry(game, line);
+		} catch (const std::exception& problem) {
+			std::cout << problem.what() << "\n";
+		}
+		std::cout.flush();
+	}
+}
