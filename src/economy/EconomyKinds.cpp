@@ -1,18 +1,44 @@
 #include "economy/EconomyKinds.h"
 
 #include "economy/market/MarketItemSlotConfig.h"
+#include "economy/market/MarketManager.h"
+#include "production/castles/CastleAndMineHelper.h"
 #include "production/characters/CharacterManager.h"
+
+static std::vector<int> OneOrNone(int itemId) {
+	return itemId < 0 ? std::vector<int>() : std::vector{itemId};
+}
 
 // What leads to the friend who will be found next.
 static std::vector<int> FriendInProgress(const MarketItemSlotConfig&) {
 	const CharacterManager* friends = CharacterManager::Instance();
 	const int level = friends ? friends->GetNextUndiscoveredCharacherLevel() : -1;
-	const int item = level < 0 ? -1 : CharacterManager::GetCharacterItemID(level);
-	return item < 0 ? std::vector<int>() : std::vector{item};
+	return OneOrNone(level < 0 ? -1 : CharacterManager::GetCharacterItemID(level));
+}
+
+static int HousePrice(int itemId, int level) {
+	return MarketManager::Instance()->GetPurchaseAmount(itemId, level);
+}
+
+// What is asked of the castles, while there are any.
+template <class Ask> static auto OfCastles(Ask ask) {
+	return [ask](const MarketItemSlotConfig&) {
+		const CastleAndMineHelper* castles = CastleAndMineHelper::Instance();
+		return castles ? ask(*castles) : std::vector<int>();
+	};
 }
 
 void RegisterEconomyKinds() {
 	MarketRule::Register("MarketFixItemSelectConfig", {.isFix = true});
 	MarketRule::Register("MarketRandomItemSelectConfig", {});
+	MarketRule::Register("MarketCurrentCastleItemSelectConfig",
+						 {.items = OfCastles([](const CastleAndMineHelper& castles) { return OneOrNone(castles.GetCurrentCastleItemId()); }),
+						  .keepsDrawn = false, .coins = HousePrice});
+	MarketRule::Register("MarketCurrentCastleChestItemSelectConfig",
+						 {.items = OfCastles([](const CastleAndMineHelper& castles) { return OneOrNone(castles.GetCurrentCastleChestID()); }),
+						  .keepsDrawn = false});
+	MarketRule::Register("MarketBuiledCastleItemSelectConfig",
+						 {.items = OfCastles([](const CastleAndMineHelper& castles) { return castles.GetBuildedCastleItemIds(); }),
+						  .coins = HousePrice});
 	MarketRule::Register("MarketOnGoingCharacterItemSelectConfig", {.items = FriendInProgress, .keepsDrawn = false});
 }

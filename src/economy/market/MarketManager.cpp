@@ -2,6 +2,7 @@
 
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
+#include "board/items/ResourceManager.h"
 #include "economy/market/MarketView.h"
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
@@ -79,6 +80,13 @@ Routine MarketManager::Count() {
 		onTimer(MarketResetReaminTime());
 		co_await Seconds(1);
 	}
+}
+
+int MarketManager::GetPurchaseAmount(int itemId, int level) const {
+	for (const auto& [chain, prices] : marketTabData.marketHousesPurchaseValues)
+		if (const auto part = ResourceManager::Instance()->FindItem(chain + " 0"); part && part->id == itemId)
+			return level >= 0 && level < int(prices.size()) ? prices[size_t(level)] : 100;
+	return 100;
 }
 
 // ---- The slots ----

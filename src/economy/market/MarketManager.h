@@ -24,8 +24,10 @@ struct MarketTabData {
 	int resetHour = 6, resetMarketGemsAmount = 99;
 	std::vector<MarketCoinSlotConfig> marketCoinSlotData;
 	OrderedMap<MarketTabType, std::vector<MarketItemSlotConfig>> marketItemSlotData;
+	// What parts of castles cost in coins: chain -> price of each level.
+	OrderedMap<std::string, std::vector<int>> marketHousesPurchaseValues;
 };
-JSON_FIELDS(MarketTabData, resetHour, resetMarketGemsAmount, marketCoinSlotData, marketItemSlotData)
+JSON_FIELDS(MarketTabData, resetHour, resetMarketGemsAmount, marketCoinSlotData, marketItemSlotData, marketHousesPurchaseValues)
 
 class MarketManager : public Manager<MarketManager> {
 public:
@@ -37,6 +39,8 @@ public:
 	Signal<> onReset;
 
 	const MarketTabData& Data() const { return marketTabData; }
+	// Of a castle's part; 100 if the list doesn't know it.
+	int GetPurchaseAmount(int itemId, int level) const;
 	// None if there is no such slot.
 	const MarketItemSlotConfig* GetSlotConfig(MarketTabType tab, int id) const;
 	// None before the slot was laid out since the last reset.
