@@ -123,8 +123,9 @@ Routine BigMoments::ShowArea(int areaId) {
 }
 
 void BigMoments::OnDeed(const Deed& deed) {
-	if (deed.kind != Deed::ChestOpened || !deed.cell)
+	const bool isDish = deed.kind == Deed::OrderPaid;
+	if ((!isDish && deed.kind != Deed::ChestOpened) || !deed.cell)
 		return;
 	SoundManager::PlaySfx(SFXType::Reward);
-	Shine(deed.cell->Position(), 3.4f, 1.4f, "chestOpened");
+	Shine(deed.cell->Position(), 3.4f, 1.4f, isDish ? "dishServed" : "chestOpened");
 }

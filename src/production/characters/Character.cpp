@@ -2,9 +2,11 @@
 
 #include "board/Deeds.h"
 #include "board/cells/BaseCell.h"
+#include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseVFX.h"
 #include "board/items/ItemContainer.h"
 #include "board/items/TutorialInfoPopup.h"
+#include "engine/draw/PartAnimator.h"
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
@@ -166,8 +168,8 @@ void Character::GiveReward(bool isRedirectCamera) {
 	recipeId = -1;
 	currentRecipe = nullptr;
 	MyCell()->SaveData();
-	if (VFXManager* effects = VFXManager::Instance())
-		effects->PlayHeartFeedBackParticles(Object().WorldPosition());
+	if (auto* figure = animationConfig->GetComponent<PartAnimator>())
+		figure->Play("hop");
 	Refresh();
 	RequestRecipe(nextWishSeconds);
 	Deeds::onDeed({Deed::OrderPaid, ItemIDConstant::Character, 0, 1, MyCell()});
