@@ -5,9 +5,11 @@
 #include "board/hands/CameraMovement.h"
 #include "engine/app/HeadlessGame.h"
 #include "framework/Constant.h"
+#include "framework/views/BaseView.h"
 #include "production/characters/Character.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/characters/RecipeConfig.h"
+#include "production/characters/WishBubble.h"
 
 #include <gtest/gtest.h>
 
@@ -27,7 +29,12 @@ TEST(Kitchen, TheFirstWishGrowsOnTheFirstLandAndAVideoBringsTheRest) {
 	std::vector<BaseCell*> cells = board.GetUnlockCell();
 	BaseCell* home = *std::find_if(cells.begin(), cells.end(), [](const BaseCell* cell) { return cell->IsEmpty() && !cell->IsBlock(); });
 	home->AddItem(ItemIDConstant::Character, 0);
-	game.Run(3);
+	// Friends have much to say when somebody new comes.
+	for (int i = 0; i < 8; ++i) {
+		game.Run(1);
+		if (!BaseView::openView.empty())
+			BaseView::openView.back()->Hide();
+	}
 	auto* friendly = static_cast<Character*>(home->Item());
 	ASSERT_TRUE(friendly->Recipe());
 	const auto [ingredient, count] = *friendly->Recipe()->ingredients.begin();
@@ -39,7 +46,9 @@ TEST(Kitchen, TheFirstWishGrowsOnTheFirstLandAndAVideoBringsTheRest) {
 	EXPECT_GT(held, 0);
 	EXPECT_LT(held, count);
 
-	tap("orders");
+	tapOn(home);
+	tap("OrderView/Close");
+	tap(game.Find<WishBubble>()->Object());
 	tap("OrderView/Cook");
 	tap("IngredientsBuyView/AdButton");
 	game.Run(6);

@@ -31,7 +31,6 @@ void Character::SetUp(const ItemContainer& chain, int itemLevel) {
 	wishBubble = BaseItemPopup::Create<WishBubble>(Object(), top);
 	timerTicker = BaseItemPopup::Create<AnimatedTimeTicker>(Object(), top);
 	tutorialInfoPopup = BaseItemPopup::Create<TutorialInfoPopup>(Object(), top);
-	wishBubble->onClick.Add(this, [this] { OnItemClicked(); });
 	timerTicker->onSkip.Add(this, &Character::OnSkip);
 	pendingReward = Object().AddComponent<PendingRewards>(top);
 	pendingReward->view = wishBubble;

@@ -13,7 +13,6 @@ void WishBubble::Build() {
 	dish = bubble.Icon("").Size(84, 84).At(Anchor::Top, {0, 6});
 	ingredients = &bubble.Row(2).At(Anchor::Bottom, {0, -6})->Object();
 	mark = bubble.Add<ExclamationMarkAnimationView>("Mark").At(Anchor::TopRight, {44, -44}).LetsTouchThrough();
-	bubble.ClickArea().Fill().OnClick(this, [this](const Touch&) { onClick(); });
 }
 
 void WishBubble::Open(const std::string& picture) {

@@ -1,9 +1,8 @@
 // What a friend has on their mind, over their head: the dish they wish for, with its ingredients, of which the missing ones
-// are pale; then the finished dish. A tap on it is a tap on the friend.
+// are pale; then the finished dish.
 #pragma once
 
 #include "board/items/PendingRewardView.h"
-#include "engine/core/Signal.h"
 
 #include <string>
 
@@ -12,8 +11,6 @@ struct RecipeConfig;
 
 class WishBubble : public PendingRewardView {
 public:
-	Signal<> onClick;
-
 	void Build() override;
 	using BaseItemPopup::Show;
 	void ShowWish(const RecipeConfig& recipe);

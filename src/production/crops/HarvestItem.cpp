@@ -46,22 +46,15 @@ void HarvestItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	// The smallest crop has a harvest and an end.
 	config.harvestConfig.resize(std::max(config.harvestConfig.size(), size_t(2)));
 
-	const float top = level.height * 0.75f;
+	top = level.height * 0.75f;
 	pendingReward = Object().AddComponent<PendingRewards>(top);
 	pendingReward->isTelling = TellsOfHarvest;
-	harvestTimerView = BaseItemPopup::Create<HarvestTimerView>(Object(), top);
-	removeView = BaseItemPopup::Create<HarvestView>(Object(), top);
-	harvestFillbar = BaseItemPopup::Create<HarvestFillbar>(Object(), -0.4f);
-	tutorialInfoPopup = BaseItemPopup::Create<TutorialInfoPopup>(Object(), top);
-	removeView->onButtonClick.Add(this, &HarvestItem::OnRemoveButton);
 	sparkles = animationConfig->Object().AddHiddenChild("Sparkles");
 	sparkles->AddComponent<ParticleEffect>("ripe");
 
 	regrowth = Object().AddComponent<TimedJob>(
 			TimedJob::Rules{.endTime = "EndDate", .needsBuilder = false, .showsTicker = false, .isSource = true}, top);
 	regrowth->onDone.Add(this, &HarvestItem::OnItemReady);
-	regrowth->onTick.Add(harvestTimerView, &HarvestTimerView::SetTimer);
-	harvestTimerView->onHarvestNow.Add(regrowth, &TimedJob::OfferToFinish);
 	removal = Object().AddComponent<TimedJob>(TimedJob::Rules{.endTime = "RemoveEndDate", .isSource = true}, top);
 	removal->onDone.Add(this, &HarvestItem::OnRemovetimerOver);
 }
@@ -111,7 +104,8 @@ void HarvestItem::PrepareReward() {
 void HarvestItem::OnItemReady() {
 	isReady = true;
 	PrepareReward();
-	harvestTimerView->Hide();
+	if (harvestTimerView)
+		harvestTimerView->Hide();
 	SetCropRender();
 }
 
@@ -159,7 +153,7 @@ void HarvestItem::OnItemClicked() {
 	if (TutorialProgress::IsTutorialStepComplete(0, 13) && !TutorialProgress::IsTutorialStepComplete(3, 0))
 		return;
 	if (!IsCropTutorialComplete())
-		return tutorialInfoPopup->Toggle();
+		return ShowTutorialInfo();
 
 	if (isReady)
 		PrepareReward();
@@ -169,21 +163,43 @@ void HarvestItem::OnItemClicked() {
 	if (removal->OnTap())
 		return;
 	if (isDeadCrop)
-		return removeView->IsOpen() ? removeView->Hide() : ShowRemoveView();
-	if (isHarvest || !regrowth->IsRunning())
-		return;
+		return ShowRemoveView();
+	if (!isHarvest && regrowth->IsRunning())
+		ShowTimerView();
+}
+
+// ---- Its popups. There may be many crops, so each popup is made when it is first needed; a second tap closes it. ----
+
+void HarvestItem::ShowTutorialInfo() {
+	if (!tutorialInfoPopup)
+		tutorialInfoPopup = BaseItemPopup::Create<TutorialInfoPopup>(Object(), top);
+	tutorialInfoPopup->Toggle();
+}
+
+void HarvestItem::ShowTimerView() {
+	if (!harvestTimerView) {
+		harvestTimerView = BaseItemPopup::Create<HarvestTimerView>(Object(), top);
+		harvestTimerView->onHarvestNow.Add(regrowth, &TimedJob::OfferToFinish);
+		regrowth->onTick.Add(harvestTimerView, &HarvestTimerView::SetTimer);
+	}
 	if (harvestTimerView->IsOpen())
 		return harvestTimerView->Hide();
 	harvestTimerView->SetTimer(regrowth->TimeLeft());
 	harvestTimerView->ShowView(itemName, ripePicture, LastEntry(), LastEntry() - currentHarvestCount);
 }
 
-// ---- Clearing ----
-
 void HarvestItem::ShowRemoveView() {
+	if (!removeView) {
+		removeView = BaseItemPopup::Create<HarvestView>(Object(), top);
+		removeView->onButtonClick.Add(this, &HarvestItem::OnRemoveButton);
+	}
+	if (removeView->IsOpen())
+		return removeView->Hide();
 	const auto time = TimeSpan::FromSeconds(config.harvestConfig.back().harvestTimeInSecond);
 	removeView->Show(Constant::TimerIcon + Extension::FormateTimeSpanForDaysInTwoDigit(time), config.removeEnergy);
 }
+
+// ---- Clearing ----
 
 void HarvestItem::OnRemoveButton() {
 	if (removal->IsRunning() || canRemoveAfter)
@@ -226,8 +242,11 @@ void HarvestItem::SetCropRender() {
 	animationConfig->GetComponent<Sprite>()->SetPicture(isDeadCrop ? config.dead : isRipe ? ripePicture : config.growing);
 	const bool isLearnt = IsOpen() && IsCropTutorialComplete();
 	sparkles->SetActive(isRipe && isLearnt);
-	harvestFillbar->steps->SetSize(1);
-	harvestFillbar->SetShown(isLearnt && isDeadCrop && !removal->IsRunning() && !canRemoveAfter);
+	const bool asksForClearing = isLearnt && isDeadCrop && !removal->IsRunning() && !canRemoveAfter;
+	if (asksForClearing && !harvestFillbar)
+		harvestFillbar = BaseItemPopup::Create<HarvestFillbar>(Object(), -0.4f);
+	if (harvestFillbar)
+		harvestFillbar->SetShown(asksForClearing);
 	pendingReward->isHarvest = !IsRemoveRewardPending();
 	isLearnt ? pendingReward->Show() : pendingReward->Hide();
 }

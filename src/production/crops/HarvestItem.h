@@ -51,6 +51,8 @@ private:
 	void StartTimerForNextReward();
 	// False while something waits.
 	bool GivePendingReward();
+	void ShowTutorialInfo();
+	void ShowTimerView();
 	void ShowRemoveView();
 	void OnRemoveButton();
 	void StartRemoval();
@@ -60,6 +62,8 @@ private:
 
 	CropConfig config;
 	std::string itemName, ripePicture;
+	// Where its popups stand, in cells.
+	float top = 1;
 
 	// Ripe, withered, and cleared but for what it left.
 	bool isReady = false, isDeadCrop = false, canRemoveAfter = false;
