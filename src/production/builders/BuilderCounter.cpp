@@ -14,14 +14,14 @@ static constexpr float badgeSeconds = 40;
 
 void BuilderCounter::OnCreate() {
 	Button::OnCreate();
-	SetSize({190, 76});
+	SetSize({216, 76});
 	Ui ui(*this);
-	text = ui.Text("", TextRole::Counter).Size(90, 60).At(Anchor::Center, {20, 0});
+	text = ui.Text("", TextRole::Counter).Size(90, 60).At(Anchor::Center, {8, 0});
 	Icon* icon = ui.Icon("builder body").Size(92, 92).At(Anchor::Left, {-12, -4});
-	timeText = ui.Text("", TextRole::Small).Size(170, 40).At(Anchor::Bottom, {10, 38}).Hidden();
+	timeText = ui.Text("", TextRole::Light).Size(150, 40).At(Anchor::Bottom, {10, 38}).Hidden();
 	plus = &ui.Icon("circle").Size(48, 48).At(Anchor::Right, {6, 0}).Do([](Icon& disc) { disc.tint = Theme::good; })->Object();
 	Ui(*plus).Icon("plus").Size(34, 34);
-	ExclamationMarkAnimationView* mark = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {28, -28});
+	ExclamationMarkAnimationView* mark = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {30, -44});
 	mark->ShowRedNotificationIcon(true);
 	badge = &mark->Object();
 	badge->SetActive(false);

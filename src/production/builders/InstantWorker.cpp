@@ -4,6 +4,7 @@
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/ItemContainer.h"
 #include "board/items/ResourceManager.h"
+#include "production/builders/BuilderFillbar.h"
 #include "production/builders/BuilderTimerView.h"
 #include "production/builders/HammerFlight.h"
 #include "production/builders/WorkerHelper.h"
@@ -14,11 +15,13 @@ void InstantWorker::SetUp(const ItemContainer& chain, int itemLevel) {
 	const ItemConfig& itemConfig = *chain.GetItemConfig(itemLevel);
 	FromJson(itemConfig.settings, config);
 	builderTimerView = BaseItemPopup::Create<BuilderTimerView>(Object(), itemConfig.height * 0.8f);
+	builderFillbar = BaseItemPopup::Create<BuilderFillbar>(Object(), -0.4f);
 }
 
 void InstantWorker::InitItem(BaseCell* cell, const Json& data) {
 	BaseItem::InitItem(cell, data);
 	remainTime = std::clamp(Member(data, "RemainTime", config.timeInSeconds), 1, std::max(1, config.timeInSeconds));
+	builderFillbar->Show(remainTime, config.timeInSeconds);
 }
 
 Json InstantWorker::GetSaveData() const {
@@ -42,6 +45,7 @@ TimeSpan InstantWorker::UseWorker(TimeSpan work, BaseItem& building) {
 			{{ResourceManager::Instance()->GetItemName(building.itemID, building.level), std::to_string(building.level)}});
 	if (WorkerHelper* builders = WorkerHelper::Instance())
 		builders->onInstantWorkerUse();
+	builderFillbar->Show(remainTime, config.timeInSeconds);
 	HammerFlight::Send(*this, building, remainTime > 0);
 	if (remainTime > 0)
 		MyCell()->SaveData();

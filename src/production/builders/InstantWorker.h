@@ -7,6 +7,7 @@
 #include "board/items/BaseItem.h"
 #include "engine/core/DateTime.h"
 
+class BuilderFillbar;
 class BuilderTimerView;
 
 struct InstantWorkerConfig {
@@ -33,4 +34,5 @@ private:
 	InstantWorkerConfig config;
 	int remainTime = 0;
 	BuilderTimerView* builderTimerView = nullptr;
+	BuilderFillbar* builderFillbar = nullptr;
 };

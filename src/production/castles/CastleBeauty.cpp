@@ -252,8 +252,6 @@ void CastleBeauty::OnBuildButton() {
 void CastleBeauty::OnConstructionEnd() {
 	isFirstTimeConstructed = true;
 	FillStar();
-	if (timeDetailView->IsActive())
-		timeDetailView->Hide();
 	UpdateLook();
 	Cheer();
 	AddToDiscovery();

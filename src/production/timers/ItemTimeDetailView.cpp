@@ -24,6 +24,16 @@ void ItemTimeDetailView::Build() {
 	});
 }
 
+void ItemTimeDetailView::Offer(TimedJob& newJob) {
+	job = &newJob;
+	const auto close = [this] {
+		if (IsActive())
+			Hide();
+	};
+	job->onTick.Add(this, [close](TimeSpan) { close(); });
+	job->onDone.Add(this, close);
+}
+
 void ItemTimeDetailView::Show() {
 	BaseItemPopup::Show();
 	const WorkerHelper* builders = WorkerHelper::Instance();

@@ -14,7 +14,8 @@ public:
 	Signal<> onTimerButton;
 
 	void Build() override;
-	void Offer(TimedJob& newJob) { job = &newJob; }
+	// Closes when that begins, whoever began it.
+	void Offer(TimedJob& newJob);
 	void Show() override;
 
 	void OnFrame() override;

@@ -89,8 +89,6 @@ void TimerItem::MakeReadyItem() {
 
 void TimerItem::BecomeReady() {
 	isItemReady = true;
-	if (timeDetailView->IsActive())
-		timeDetailView->Hide();
 	if (!MyCell()->IsBlock())
 		Deeds::onDeed({Deed::TimerItemReady, itemID, level, 1, MyCell()});
 	SetGray(isCovered);

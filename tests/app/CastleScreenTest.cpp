@@ -1,0 +1,54 @@
+// Castles and mines on the real board, with a finger.
+#include "app/PlayAlone.h"
+#include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
+#include "board/items/BaseItem.h"
+#include "board/items/ResourceManager.h"
+#include "engine/app/HeadlessGame.h"
+#include "engine/draw/BoardCamera.h"
+#include "framework/Constant.h"
+#include "production/castles/CastleAndMineHelper.h"
+#include "production/castles/CastleBeauty.h"
+#include "production/mines/MineFactory.h"
+
+#include <gtest/gtest.h>
+
+struct CastleScreenTest : testing::Test {
+	HeadlessGame game{StartGame};
+
+	void SetUp() override { WaitForBoard(game); }
+	static CastleBeauty* Castle(int id) { return CastleAndMineHelper::Instance()->GetCastle(id); }
+};
+
+TEST_F(CastleScreenTest, EachHasItsPlace) {
+	const ResourceManager& resources = *ResourceManager::Instance();
+	for (int id = 0; id <= resources.GetItemMaxLevel(ItemIDConstant::Castle); ++id) {
+		ASSERT_TRUE(Castle(id));
+		EXPECT_EQ(Castle(id)->Cells().size(), 4u);
+		EXPECT_TRUE(resources.HasItem(Castle(id)->PutItemID(), Castle(id)->PutItemLevel()));
+		for (const CastleStarConfig& star : Castle(id)->Config().stars)
+			EXPECT_FALSE(RewardData::Draw(star.reward).empty()) << star.reward;
+	}
+	for (int id = 0; id <= resources.GetItemMaxLevel(ItemIDConstant::Mine); ++id)
+		EXPECT_TRUE(CastleAndMineHelper::Instance()->GetMine(id));
+	EXPECT_FALSE(Castle(0)->IsCellsBlock());
+}
+
+TEST_F(CastleScreenTest, ATowerIsDroppedInAndTheRuinExplainsItself) {
+	CastleBeauty& castle = *Castle(0);
+	BaseCell* free = castle.MyCell()->myArea->FindNearestEmpty(castle.MyCell());
+	free->AddItem(castle.PutItemID(), castle.PutItemLevel(), {}, {}, 0, true);
+	CameraMovement::Instance()->SetCameraPosition(castle.MyCell()->Position());
+	game.Run(2);
+	game.Drag(free->Object(), castle.Cells().back()->Object(), 0.5f);
+	game.Run(1);
+	EXPECT_FALSE(free->HasItem());
+	EXPECT_EQ(castle.BuildingCount(), 2);
+
+	const BoardCamera& camera = BoardCamera::Main();
+	game.Tap(camera.WorldToCanvas(castle.Object().WorldPosition()) - Vec2{0, camera.CanvasUnitsPerWorldUnit()});
+	game.Run(1);
+	EXPECT_TRUE(game.Shows("Meadow Manor"));
+	EXPECT_TRUE(game.Shows("1/3"));
+}
