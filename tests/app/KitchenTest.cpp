@@ -17,6 +17,11 @@ TEST(Kitchen, TheFirstWishGrowsOnTheFirstLandAndAVideoBringsTheRest) {
 	HeadlessGame game(StartGame);
 	WaitForBoard(game);
 	const auto tap = [&](const HeadlessGame::Place& place) {
+		// She has a lot to say when she is found.
+		while (game.IsVisible("Skip")) {
+			game.Tap("Skip");
+			game.Run(1.2f);
+		}
 		game.Tap(place);
 		game.Run(1.2f);
 	};
