@@ -3,9 +3,11 @@
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "engine/app/HeadlessGame.h"
+#include "engine/draw/BoardCamera.h"
 #include "framework/data/DataManager.h"
 
 #include <iostream>
@@ -35,6 +37,13 @@ static void MakeRich() {
 	for (Currency* currency : {&DataManager::Coin(), &DataManager::Gems(), &DataManager::Keys()})
 		currency->Add(1000);
 	DataManager::Energy().Add(1000);
+}
+
+// As content names it: "Eggs 2".
+static void Give(const std::string& name) {
+	const auto item = ResourceManager::Instance()->FindItem(name);
+	if (!item || !AreaManager::Instance()->AddItem(BoardCamera::Main().target, item->id, item->level, true))
+		throw std::runtime_error("There is no such item, or no room for it.");
 }
 
 struct Command {
@@ -68,6 +77,12 @@ static constexpr Command commands[]{
 		{"items", "what lies on open cells", [](HeadlessGame&, std::istream&) { ListItems(); }},
 		{"leave", "HOURS: in the background", [](HeadlessGame& game, std::istream& in) { game.Leave(TimeSpan::FromHours(Next(in, 1.))); game.Run(1); }},
 		{"restart", "HOURS: ended, and started again", [](HeadlessGame& game, std::istream& in) { game.Restart(TimeSpan::FromHours(Next(in, 0.))); WaitForBoard(game); }},
+		{"give", "CHAIN LEVEL: an item, such as Eggs 2", [](HeadlessGame& game, std::istream& in) { Give(Rest(in)); game.Run(0.5f); }},
+		{"look", "COLUMN ROW: moves the view there",
+		 [](HeadlessGame& game, std::istream& in) {
+			 CameraMovement::Instance()->SetCameraPosition(CellAt(in).WorldPosition());
+			 game.Run(1);
+		 }},
 		{"rich", "a thousand of everything", [](HeadlessGame& game, std::istream&) { MakeRich(); game.Run(1); }},
 		{"level", "the next one", [](HeadlessGame& game, std::istream&) { DataManager::XP().ForceUpdateLevel(); game.Run(1); }},
 };
