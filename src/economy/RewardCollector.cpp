@@ -1,5 +1,7 @@
 #include "economy/RewardCollector.h"
 
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
 #include "engine/ui/Ui.h"
 #include "framework/effects/ObjectMoveAnimation.h"
 #include "framework/widgets/UIRewardBubble.h"
@@ -8,16 +10,25 @@ void RewardCollector::OnCreate() {
 	Widget::OnCreate();
 	SetSize({300, 300});
 	GetFrame().blocksTouch = false;
-	bubble = Ui(*this).Add<UIRewardBubble>("Bubble").Size(300, 300).Hidden();
+	shown = Ui(*this).Add<UIRewardBubble>("Bubble").Size(300, 300).Hidden();
 }
 
 void RewardCollector::OnDisable() {
-	bubble->Object().SetActive(false);
+	shown->Object().SetActive(false);
+	if (bubble)
+		bubble->Object().SetActive(true);
+	bubble = {};
 }
 
-void RewardCollector::Collect(SceneObject& from, const std::string& picture) {
-	if (!bubble->Object().IsActiveSelf())
-		bubble->InitRewardBubble();
+void RewardCollector::Keep(const std::vector<RewardConfig>& rewards) {
+	if (!bubble)
+		bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
+	bubble->InitWithReward(rewards);
+}
+
+void RewardCollector::Fly(SceneObject& from, const std::string& picture) {
+	if (!shown->Object().IsActiveSelf())
+		shown->InitRewardBubble();
 	auto* flight = Object().GetComponent<ObjectMoveAnimation>();
 	if (!flight)
 		flight = Object().AddComponent<ObjectMoveAnimation>("Bubble");
@@ -25,6 +36,6 @@ void RewardCollector::Collect(SceneObject& from, const std::string& picture) {
 		copy.AddComponent<Icon>(picture)->SetSize({170, 170});
 	};
 	flight->startPoss = &from;
-	flight->endPos = &bubble->Object();
-	flight->DefaultAnimation([this, picture] { bubble->SetSprite(picture); });
+	flight->endPos = &shown->Object();
+	flight->DefaultAnimation([this, picture] { shown->SetSprite(picture); });
 }

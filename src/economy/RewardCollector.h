@@ -1,11 +1,12 @@
 // The soap bubble in a shop's window that takes in what the player has bought there: things fly from where they stood into
-// it, and it carries them off when the window closes.
+// it, and when the window closes, it floats over the board with them. They are saved from the moment of the purchase on.
 #pragma once
 
+#include "board/items/RewardConfig.h"
+#include "engine/core/Ref.h"
 #include "engine/ui/Widget.h"
 
-#include <string>
-
+class RewardBubble;
 class UIRewardBubble;
 
 class RewardCollector : public Widget {
@@ -13,9 +14,13 @@ public:
 	void OnCreate() override;
 	void OnDisable() override;
 
-	// From a picture in the same window.
-	void Collect(SceneObject& from, const std::string& picture);
+	// They are the player's now.
+	void Keep(const std::vector<RewardConfig>& rewards);
+	// Shows it: from a picture in the same window.
+	void Fly(SceneObject& from, const std::string& picture);
 
 private:
-	UIRewardBubble* bubble = nullptr;
+	UIRewardBubble* shown = nullptr;
+	// On the board, hidden until the window has closed.
+	Ref<RewardBubble> bubble;
 };

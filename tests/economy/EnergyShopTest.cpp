@@ -1,51 +1,24 @@
-#include "../board/TestBoard.h"
+#include "ShopBoard.h"
 
-#include "board/hud/MainView.h"
-#include "economy/EconomyKinds.h"
 #include "economy/energyshop/EnergyShopManager.h"
 #include "economy/energyshop/EnergyView.h"
 #include "economy/energyshop/PremiumSpinWheelView.h"
-#include "economy/energyshop/SpinWheelView.h"
 #include "engine/core/Clock.h"
-#include "framework/FirebaseRemoteConfig.h"
-#include "framework/GameplayUIManager.h"
-#include "production/ProductionKinds.h"
-
-#include <gtest/gtest.h>
 
 // The free wheel waits from 6 to 11, from 12 to 17 and from 18 to 23 o'clock.
-struct EnergyShopTest : testing::Test {
-	TestBoard board{{"ee.", "..."}, [](SceneObject& scene) {
-		RegisterProductionKinds();
-		scene.AddComponent<FirebaseRemoteConfig>()->Init();
-		AddMainView(scene);
-		scene.AddChild("BoardViews", [](SceneObject& canvas) {
-			canvas.AddComponent<Canvas>(10);
-			BaseView::Create<EnergyView>(canvas);
-			BaseView::Create<SpinWheelView>(canvas);
-			BaseView::Create<PremiumSpinWheelView>(canvas);
-			canvas.AddComponent<GameplayUIManager>();
-		});
-		scene.AddComponent<EnergyShopManager>();
-	}};
-	HeadlessGame& game = *board.game;
-
+struct EnergyShopTest : ShopBoard {
 	static EnergyShopManager& Shop() { return *EnergyShopManager::Instance(); }
 	static int Energy() { return DataManager::Energy().Value(); }
 	void At(int day, int hour, int minute) {
 		Clock::SetNow(DateTime(2026, 6, day, hour, minute));
 		game.Run(1.1f);
 	}
-	void Picture(const char* name) {
-		if (const char* folder = std::getenv("WENDLOW_PICTURES"))
-			game.SavePicture(std::filesystem::path(folder) / name);
-	}
 };
 
 TEST_F(EnergyShopTest, TheFirstSpinIsTheJackpotAtAnyHour) {
 	At(1, 23, 30);
 	EXPECT_TRUE(Shop().IsSpinAvailable());
-	GameplayUIManager::Instance()->GetView<EnergyView>()->Show(EnergyView::Shop);
+	Window<EnergyView>().Show(EnergyView::Shop);
 	game.Run(1);
 	Picture("energy.png");
 	game.Tap("Free spin/Spin");
@@ -62,7 +35,7 @@ TEST_F(EnergyShopTest, TheFirstSpinIsTheJackpotAtAnyHour) {
 	game.Tap("SpinWheelView/Claim");
 	game.Run(1);
 	EXPECT_FALSE(game.Shows("Lucky wheel"));
-	board.Restart();
+	Restart();
 	EXPECT_FALSE(Shop().IsSpinAvailable());
 }
 
@@ -97,7 +70,7 @@ TEST_F(EnergyShopTest, PacksCostWhatTheyShould) {
 		EXPECT_EQ(Energy(), before + 80);
 	}
 	EXPECT_EQ(prices, (std::vector{300, 300, 600, 600, 1050}));
-	board.Restart(TimeSpan::FromHours(25));
+	Restart(TimeSpan::FromHours(25));
 	game.Run(0.1f);
 	EXPECT_EQ(Shop().AdvancePackCoins(), 300);
 	DataManager::Coin().SetValue(299);
@@ -108,7 +81,7 @@ TEST_F(EnergyShopTest, PacksCostWhatTheyShould) {
 
 TEST_F(EnergyShopTest, ThePremiumWheelIsPaidDrawnAndGivenAtOnce) {
 	DataManager::Gems().SetValue(20);
-	GameplayUIManager::Instance()->GetView<PremiumSpinWheelView>()->ShowSpinWheel();
+	Window<PremiumSpinWheelView>().ShowSpinWheel();
 	game.Run(1);
 	Picture("premium.png");
 	const int before = Energy();

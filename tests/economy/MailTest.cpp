@@ -1,47 +1,15 @@
-#include "../board/TestBoard.h"
+#include "ShopBoard.h"
 
 #include "board/hands/ItemUpgradeManager.h"
-#include "board/hud/MainView.h"
 #include "economy/balloons/BalloonHelper.h"
-#include "economy/balloons/SpecialOfferPopUp.h"
 #include "economy/mailbox/MailBoxManager.h"
-#include "economy/mailbox/MailBoxView.h"
-#include "framework/FirebaseRemoteConfig.h"
-#include "framework/GameplayUIManager.h"
-#include "framework/data/MetaDataManager.h"
-#include "production/ProductionKinds.h"
-#include "production/characters/CharacterManager.h"
-#include "services/backend/PlayfabManager.h"
 
-#include <gtest/gtest.h>
-
-struct MailTest : testing::Test {
-	TestBoard board{{"ee.", "..."}, [](SceneObject& scene) {
-		RegisterProductionKinds();
-		scene.AddComponent<FirebaseRemoteConfig>()->Init();
-		// Below that, nobody has an account.
-		DataManager::Level().SetValue(6);
-		scene.AddComponent<MetaDataManager>();
-		scene.AddComponent<PlayfabManager>();
-		AddMainView(scene);
-		scene.AddChild("BoardViews", [](SceneObject& canvas) {
-			canvas.AddComponent<Canvas>(10);
-			BaseView::Create<MailBoxView>(canvas);
-			BaseView::Create<SpecialOfferPopUp>(canvas);
-			canvas.AddComponent<GameplayUIManager>();
-		});
-		scene.AddComponent<CharacterManager>();
-		scene.AddComponent<MailBoxManager>();
-		scene.AddComponent<BalloonHelper>();
-	}};
-	HeadlessGame& game = *board.game;
+// Below that level, nobody has an account.
+struct MailTest : ShopBoard {
+	MailTest() : ShopBoard(6) {}
 
 	static MailBoxManager& Box() { return *MailBoxManager::Instance(); }
 	static size_t Personal() { return size_t(std::ranges::count_if(Box().Mails(), &MailConfig::isPersonalMail)); }
-	void Picture(const char* name) {
-		if (const char* folder = std::getenv("WENDLOW_PICTURES"))
-			game.SavePicture(std::filesystem::path(folder) / name);
-	}
 };
 
 TEST_F(MailTest, AMailIsPaidOnce) {
@@ -53,7 +21,7 @@ TEST_F(MailTest, AMailIsPaidOnce) {
 	game.Run(1);
 	EXPECT_EQ(DataManager::Coin().Value(), coins + 50);
 	EXPECT_EQ(DataManager::Gems().Value(), gems + 5);
-	board.Restart();
+	Restart();
 	EXPECT_TRUE(std::ranges::none_of(Box().Mails(), [](const MailConfig& mail) { return mail.Id == 1; }));
 }
 
@@ -70,7 +38,7 @@ TEST_F(MailTest, OnlyTheClaimedOneGoes) {
 	game.RunUntil([] { return PlayfabManager::IsLoggedIn(); });
 	PlayfabManager::Instance()->SetTitlePlayerAccountObjectsData("PersonalMail", ToText(personal), [](bool) {});
 	game.Run(1);
-	board.Restart();
+	Restart();
 	game.RunUntil([] { return Personal() == 2; });
 
 	int coins = DataManager::Coin().Value();
@@ -79,7 +47,7 @@ TEST_F(MailTest, OnlyTheClaimedOneGoes) {
 	EXPECT_EQ(Personal(), 1u);
 	EXPECT_TRUE(std::ranges::any_of(Box().Mails(), [](const MailConfig& mail) { return mail.Id == 1; }));
 	game.Run(1);
-	board.Restart();
+	Restart();
 	game.RunUntil([] { return Personal() == 1; });
 	Box().ClaimMail(personal.MailConfigs[1]);
 	EXPECT_EQ(DataManager::Coin().Value(), coins += 9);
@@ -96,7 +64,7 @@ TEST_F(MailTest, ABalloonBringsWhatThePlayerWorksOnAndWaits) {
 		ItemUpgradeManager::Instance()->onItemUpgrade(things->id, things->level, {});
 	ASSERT_EQ(balloons().size(), 1u) << "one of a kind";
 	game.Run(14);
-	board.Restart();
+	Restart();
 	ASSERT_EQ(balloons().size(), 1u);
 
 	DataManager::Gems().SetValue(30);

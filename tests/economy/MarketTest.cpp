@@ -1,49 +1,19 @@
-#include "../board/TestBoard.h"
+#include "ShopBoard.h"
 
-#include "board/hud/MainView.h"
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
-#include "economy/EconomyKinds.h"
-#include "economy/market/ChestRewardInfoPopup.h"
-#include "economy/market/ItemBuyConformationView.h"
 #include "economy/market/MarketManager.h"
 #include "economy/market/MarketView.h"
 #include "engine/core/Clock.h"
 #include "framework/GameMode.h"
-#include "framework/GameplayUIManager.h"
-#include "framework/views/InfoView.h"
-#include "framework/views/MessageView.h"
-#include "production/ProductionKinds.h"
 
-#include <gtest/gtest.h>
-
-struct MarketTest : testing::Test {
-	TestBoard board{{"ee.", "..."}, [](SceneObject& scene) {
-		RegisterProductionKinds();
-		RegisterEconomyKinds();
-		AddMainView(scene);
-		scene.AddChild("BoardViews", [](SceneObject& canvas) {
-			canvas.AddComponent<Canvas>(10);
-			BaseView::Create<MarketView>(canvas);
-			BaseView::Create<ItemBuyConformationView>(canvas);
-			BaseView::Create<ChestRewardInfoPopup>(canvas);
-			BaseView::Create<MessageView>(canvas);
-			canvas.AddComponent<GameplayUIManager>();
-		});
-		scene.AddComponent<MarketManager>();
-	}};
-	HeadlessGame& game = *board.game;
-
+struct MarketTest : ShopBoard {
 	static MarketManager& Market() { return *MarketManager::Instance(); }
 	void Open(MarketTabType tab) {
-		GameplayUIManager::Instance()->GetView<MarketView>()->Show(tab);
+		Window<MarketView>().Show(tab);
 		game.Run(1);
 	}
 	static const MarketSlotSaveDataConfig& Saved(MarketTabType tab, int id) { return *Market().GetSaveItem(tab, id); }
-	void Picture(const char* name) {
-		if (const char* folder = std::getenv("WENDLOW_PICTURES"))
-			game.SavePicture(std::filesystem::path(folder) / name);
-	}
 };
 
 TEST_F(MarketTest, WhatIsBoughtComesInOneBubbleWhenTheWindowCloses) {
@@ -95,13 +65,13 @@ TEST_F(MarketTest, KeepsItsGoodsUntilThePeriodEnds) {
 	const DateTime end = Market().EndTime();
 	EXPECT_EQ(end - Clock::Now() <= TimeSpan::FromHours(6), true);
 
-	board.Restart(TimeSpan::FromHours(1));
+	Restart(TimeSpan::FromHours(1));
 	Open(Special);
 	EXPECT_EQ(Market().EndTime(), end);
 	EXPECT_EQ(Saved(Special, 2).buyCount, 1);
 
 	// The periods go on while nobody plays.
-	board.Restart(TimeSpan::FromHours(20));
+	Restart(TimeSpan::FromHours(20));
 	EXPECT_LE((Market().EndTime() - end - TimeSpan::FromHours(18)).TotalMinutes(), 1);
 	Open(Special);
 	EXPECT_EQ(Saved(Special, 2).buyCount, 0);
@@ -124,7 +94,7 @@ TEST_F(MarketTest, NewGoodsCanBeBoughtAndDamagedOnesAreReplaced) {
 	EXPECT_TRUE(game.IsVisible("Slot 1/Claim"));
 
 	GameMode::Current().record->SaveMarketData("{\"endTime\":");
-	board.Restart();
+	Restart();
 	Open(MarketTabType::Special);
 	EXPECT_TRUE(game.IsVisible("Slot 1/Claim"));
 }

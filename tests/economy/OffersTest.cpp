@@ -1,89 +1,18 @@
-#include "../board/TestBoard.h"
+#include "ShopBoard.h"
 
 #include "board/Deeds.h"
-#include "board/hud/LevelUpView.h"
-#include "board/hud/MainView.h"
 #include "economy/energyshop/EnergyShopManager.h"
 #include "economy/energyshop/EnergyView.h"
 #include "economy/gemshop/GemsShopView.h"
-#include "economy/market/MarketManager.h"
 #include "economy/market/MarketView.h"
-#include "economy/EconomyKinds.h"
-#include "economy/bundle/ProgressionBundleIAPView.h"
-#include "economy/offers/IAPOfferManager.h"
 #include "economy/offers/OfferView.h"
-#include "economy/offers/PermanentOfferView.h"
-#include "economy/offers/Shortages.h"
 #include "economy/piggybank/PiggyBankManager.h"
-#include "economy/piggybank/PiggyBankRewardView.h"
-#include "economy/piggybank/PiggyBankView.h"
-#include "economy/purchases/IAPManager.h"
 #include "engine/core/Clock.h"
-#include "framework/FirebaseRemoteConfig.h"
-#include "framework/GameplayUIManager.h"
-#include "framework/views/MessageView.h"
-#include "production/ProductionKinds.h"
-#include "services/store/StoreService.h"
 
-#include <gtest/gtest.h>
-
-struct OffersTest : testing::Test {
-	OffersTest() {
-		StoreService::answer = StoreService::Buy;
-		Begin();
-	}
-	~OffersTest() override { StoreService::answer = StoreService::Ask; }
-
-	TestBoard board{{"ee.", "..."}, [this](SceneObject& scene) {
-		RegisterProductionKinds();
-		RegisterEconomyKinds();
-		scene.AddComponent<FirebaseRemoteConfig>()->Init();
-		DataManager::Level().SetValue(level);
-		AddMainView(scene);
-		scene.AddChild("BoardViews", [](SceneObject& canvas) {
-			canvas.AddComponent<Canvas>(10);
-			BaseView::Create<LevelUpView>(canvas);
-			BaseView::Create<MarketView>(canvas);
-			BaseView::Create<EnergyView>(canvas);
-			BaseView::Create<GemsShopView>(canvas);
-			BaseView::Create<PermanentOfferView>(canvas);
-			BaseView::Create<OfferView>(canvas);
-			BaseView::Create<ProgressionBundleIAPView>(canvas);
-			BaseView::Create<PiggyBankView>(canvas);
-			BaseView::Create<PiggyBankRewardView>(canvas);
-			BaseView::Create<MessageView>(canvas);
-			canvas.AddComponent<GameplayUIManager>();
-		});
-		scene.AddComponent<IAPManager>();
-		scene.AddComponent<MarketManager>();
-		scene.AddComponent<EnergyShopManager>();
-		scene.AddComponent<IAPOfferManager>();
-		scene.AddComponent<PiggyBankManager>();
-		scene.AddComponent<Shortages>();
-	}};
-	HeadlessGame& game = *board.game;
-	int level = 0;
-
-	void Begin() {
-		IAPOfferManager::Instance()->Init();
-		game.Run(1.5f);
-	}
-	void Restart(TimeSpan away = {}) {
-		board.Restart(away);
-		Begin();
-	}
+struct OffersTest : ShopBoard {
 	static IAPOfferManager& Offers() { return *IAPOfferManager::Instance(); }
 	static PiggyBankManager& Piggy() { return *PiggyBankManager::Instance(); }
 	static int Gems() { return DataManager::Gems().Value(); }
-	void Picture(const char* name) {
-		if (const char* folder = std::getenv("WENDLOW_PICTURES"))
-			game.SavePicture(std::filesystem::path(folder) / name);
-	}
-	template <class View> static bool IsOpen() { return GameplayUIManager::Instance()->GetView<View>()->IsActive(); }
-	template <class View> void Close() {
-		GameplayUIManager::Instance()->GetView<View>()->Hide();
-		game.Run(1.5f);
-	}
 	static void Work(int energy) { Deeds::onDeed({Deed::EnergyWorkedOff, 0, 0, energy, TestBoard::Cell(0, 0)}); }
 };
 
@@ -158,11 +87,10 @@ TEST_F(OffersTest, EveryShortageLeadsSomewhere) {
 
 	// After the first free spin, offers step in: the first pack, the page of offers, and then the shop again.
 	EnergyShopManager::Instance()->ClaimSpinReward(1);
-	for (const char* shown : {"Second breath", "A fresh start", "Small change"}) {
+	for (const char* shown : {"Second breath", "Offers", "Big pack"}) {
 		DataManager::Energy().IsSufficentValue(100000);
 		game.Run(1);
-		(void)shown;
-		EXPECT_TRUE(IsOpen<OfferView>() || IsOpen<EnergyView>()) << shown;
+		EXPECT_TRUE(game.Shows(shown));
 		for (const Ref<BaseView>& view : std::vector<Ref<BaseView>>(BaseView::openView.begin(), BaseView::openView.end()))
 			view->Hide();
 		game.Run(1.5f);

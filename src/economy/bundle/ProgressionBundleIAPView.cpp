@@ -1,7 +1,5 @@
 #include "economy/bundle/ProgressionBundleIAPView.h"
 
-#include "board/hud/RewardBubble.h"
-#include "board/hud/RewardBubbleHelper.h"
 #include "board/hud/RewardSlot.h"
 #include "board/items/ResourceManager.h"
 #include "economy/RewardCollector.h"
@@ -78,18 +76,9 @@ void ProgressionBundleIAPView::Take(const BundleSlotConfig& bundle, int number, 
 	for (const auto& [item, count] : bundle.slotItemData)
 		if (const auto place = ResourceManager::Instance()->FindItem(item)) {
 			rewards.insert(rewards.end(), size_t(count), {.itemID = place->id, .level = place->level});
-			collector->Collect(from, ResourceManager::Instance()->GetItemRender(place->id, place->level));
+			collector->Fly(from, ResourceManager::Instance()->GetItemRender(place->id, place->level));
 		}
-	if (!bubble)
-		bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
-	bubble->InitWithReward(rewards);
+	collector->Keep(rewards);
 	PlayerPrefbsHelper::SetInt(LimitKey(number), SlotBuyLimit(number) - 1);
 	ShowSet();
-}
-
-void ProgressionBundleIAPView::OnHideStart() {
-	PopupView::OnHideStart();
-	if (bubble)
-		bubble->Object().SetActive(true);
-	bubble = {};
 }

@@ -5,7 +5,6 @@
 #include "engine/store/Json.h"
 #include "framework/views/PopupView.h"
 
-class RewardBubble;
 class RewardCollector;
 class Tabs;
 
@@ -28,7 +27,6 @@ class ProgressionBundleIAPView : public PopupView {
 public:
 	void Build() override;
 	void OnShowStart() override;
-	void OnHideStart() override;
 
 private:
 	void ShowSet();
@@ -42,5 +40,4 @@ private:
 	Label* selectedItemNameText = nullptr;
 	ScrollList* slotList = nullptr;
 	RewardCollector* collector = nullptr;
-	Ref<RewardBubble> bubble;
 };

@@ -1,7 +1,5 @@
 #include "economy/energyshop/PremiumSpinWheelView.h"
 
-#include "board/hud/RewardBubble.h"
-#include "board/hud/RewardBubbleHelper.h"
 #include "board/items/ResourceManager.h"
 #include "economy/RewardCollector.h"
 #include "economy/energyshop/EnergyShopManager.h"
@@ -101,9 +99,7 @@ void PremiumSpinWheelView::OnGemsSpinButtonClick() {
 void PremiumSpinWheelView::GiveReward(const PremiumSpinWheelRewardConfig& prize) {
 	if (prize.itemId < 0)
 		return DataManager::Energy().Add(prize.amount);
-	if (!bubble)
-		bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
-	bubble->InitWithReward(std::vector<RewardConfig>(size_t(std::max(1, prize.amount)), {.itemID = prize.itemId, .level = prize.level}));
+	collector->Keep(std::vector<RewardConfig>(size_t(std::max(1, prize.amount)), {.itemID = prize.itemId, .level = prize.level}));
 }
 
 void PremiumSpinWheelView::OnSpinStop(int index) {
@@ -111,7 +107,7 @@ void PremiumSpinWheelView::OnSpinStop(int index) {
 	SoundManager::PlaySfx(SFXType::SpinWheelReward);
 	SceneObject& slot = wheel->Slot(index);
 	if (prize.itemId >= 0)
-		collector->Collect(slot, ResourceManager::Instance()->GetItemRender(prize.itemId, prize.level));
+		collector->Fly(slot, ResourceManager::Instance()->GetItemRender(prize.itemId, prize.level));
 	else if (VFXView* effects = VFXView::Instance())
 		effects->EnergyAnimation().UIStartAnimation(Canvas::Place(slot).Center(), prize.amount);
 	After(Object(), 2, [this] {
@@ -120,11 +116,4 @@ void PremiumSpinWheelView::OnSpinStop(int index) {
 		else
 			Hide();
 	});
-}
-
-void PremiumSpinWheelView::OnHideStart() {
-	PopupView::OnHideStart();
-	if (bubble)
-		bubble->Object().SetActive(true);
-	bubble = {};
 }

@@ -8,7 +8,6 @@
 #include <map>
 
 class PriceButton;
-class RewardBubble;
 class RewardCollector;
 class SpinWheel;
 
@@ -35,7 +34,6 @@ public:
 	// Goes on with a set, or begins one. Nothing if the record describes no wheel.
 	void ShowSpinWheel();
 	void OnShowStart() override;
-	void OnHideStart() override;
 	void OnCloseButtonClick() override;
 	void OnBackgroundClick() override { OnCloseButtonClick(); }
 
@@ -53,5 +51,4 @@ private:
 	PriceButton* spinButton = nullptr;
 	Label* remainingTurnText = nullptr;
 	RewardCollector* collector = nullptr;
-	Ref<RewardBubble> bubble;
 };

@@ -1,7 +1,5 @@
 #include "economy/market/MarketManager.h"
 
-#include "board/hud/RewardBubble.h"
-#include "board/hud/RewardBubbleHelper.h"
 #include "board/items/ResourceManager.h"
 #include "economy/market/MarketView.h"
 #include "engine/core/Log.h"
@@ -133,18 +131,4 @@ void MarketManager::UpdateButton() {
 	const auto& tabs = marketTabData.marketItemSlotData;
 	const bool hasNews = std::ranges::any_of(tabs, [this](const auto& tab) { return HasFreeChest(tab.first); });
 	button->badge->ShowRedNotificationIcon(hasNews);
-}
-
-// ---- What was bought ----
-
-void MarketManager::AddRewardToBubble(int itemId, int level, int numOfQuantity) {
-	if (!bubble)
-		bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
-	bubble->InitWithReward(std::vector<RewardConfig>(size_t(numOfQuantity), {.itemID = itemId, .level = level}));
-}
-
-void MarketManager::GiveRewardInBubble() {
-	if (bubble)
-		bubble->Object().SetActive(true);
-	bubble = {};
 }

@@ -1,17 +1,15 @@
 // A board's market: what stands on its shelves, until when, and how much of it was bought. New goods come every few hours,
-// or for gems. What is bought gathers in one reward bubble that floats over the board when the window closes.
+// or for gems.
 //
 // Each board that has a market brings one of these, with content of its own; MarketView shows whichever there is.
 #pragma once
 
 #include "economy/market/MarketItemSlotConfig.h"
-#include "engine/core/Ref.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Signal.h"
 #include "framework/Manager.h"
 
 class HudButton;
-class RewardBubble;
 
 struct MarketCoinSlotConfig {
 	int coinCount = 0, gemsForBuyPack = 0;
@@ -56,10 +54,6 @@ public:
 	// A new period begins now.
 	void ResetMarket();
 
-	// Saved at once, seen when the window closes.
-	void AddRewardToBubble(int itemId, int level, int numOfQuantity);
-	void GiveRewardInBubble();
-
 	void OnCreate() override;
 	void OnStart() override;
 
@@ -74,6 +68,5 @@ private:
 	MarketTabData marketTabData;
 	MarketDataConfig data;
 	Routine counting;
-	Ref<RewardBubble> bubble;
 	HudButton* button = nullptr;
 };

@@ -2,6 +2,7 @@
 
 #include "board/Deeds.h"
 #include "board/items/ResourceManager.h"
+#include "economy/RewardCollector.h"
 #include "economy/market/ChestRewardInfoPopup.h"
 #include "economy/market/ItemBuyConformationView.h"
 #include "economy/market/MarketManager.h"
@@ -97,8 +98,8 @@ void MarketSlotView::GiveItem(bool isBought) {
 	++offer.buyCount;
 	ReportPurchase();
 	auto* view = GameplayUIManager::Instance()->GetView<MarketView>();
-	view->Collect(icon->Object(), icon->PictureName());
-	MarketManager::Instance()->AddRewardToBubble(offer.itemId, offer.itemLevel, slot.numOfQuantity);
+	view->Bought().Keep(std::vector<RewardConfig>(size_t(slot.numOfQuantity), {.itemID = offer.itemId, .level = offer.itemLevel}));
+	view->Bought().Fly(icon->Object(), icon->PictureName());
 	SetLayout(offer);
 	if (isBought)
 		Deeds::onDeed({.kind = Deed::GoodsBought, .itemId = offer.itemId, .level = offer.itemLevel});

@@ -97,10 +97,6 @@ MarketPage* MarketView::GetPage(MarketTabType type) const {
 	return found == pages.end() ? nullptr : found->page;
 }
 
-void MarketView::Collect(SceneObject& from, const std::string& picture) {
-	rewardBubbleObject->Collect(from, picture);
-}
-
 void MarketView::OnResetButtonClick() {
 	const int gems = MarketManager::Instance()->Data().resetMarketGemsAmount;
 	const auto reset = [gems] {
@@ -111,9 +107,4 @@ void MarketView::OnResetButtonClick() {
 	GameplayUIManager::Instance()->GetView<MessageView>()->Show(
 			"Confirm", "Do you want to reset all slots?", true,
 			{{MessageView::BlueButton, fmt::format("{} {}", Constant::GemsIcon, gems), reset, gems}}, {}, true);
-}
-
-void MarketView::OnHideStart() {
-	PopupView::OnHideStart();
-	MarketManager::Instance()->GiveRewardInBubble();
 }

@@ -19,7 +19,6 @@ public:
 	using BaseView::Show;
 	void Show(MarketTabType tab);
 	void OnShowStart() override;
-	void OnHideStart() override;
 
 	// While the scene is built. Pages stand in the order of their types; the picture is the tab's.
 	template <class Page> Page* AddPage(MarketTabType type, std::string picture) {
@@ -28,7 +27,7 @@ public:
 		return page;
 	}
 
-	void Collect(SceneObject& from, const std::string& picture);
+	RewardCollector& Bought() const { return *rewardBubbleObject; }
 	// The badges of the tabs.
 	void UpdateNews();
 	// None if there is no such tab.
