@@ -102,6 +102,21 @@ TEST_F(AccountTest, ADamagedGameIsNotWrittenOverTheAccounts) {
 	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
 }
 
+TEST_F(AccountTest, WhoPlaysOnAnotherDeviceIsToldAndCanComeBack) {
+	PlayAndSave();
+	AccountService::UpdateRows(PlayfabManager::playfabId, AccountService::anyVersion,
+							   {{"deviceid", "\"tablet\""}, {"IapOfferData", "theirs"}}, [](const AccountAnswer&) {});
+	game.Run();
+	Account().ForceSaveLocalDataToServer();
+	Tap("Play on here");
+	Tap("LocalSide/Choose");
+	Restarting([this] { Tap("Replace"); });
+	Account().ForceSaveLocalDataToServer();
+	game.Run(5);
+	EXPECT_TRUE(Account().IsAllSaved());
+	EXPECT_EQ(Account().GetRawData("IapOfferData"), "bought");
+}
+
 // Rows are on their way at some of these moments.
 TEST_F(AccountTest, AWipedDeviceDoesNotWipeTheAccount) {
 	PlayAndSave();

@@ -207,11 +207,13 @@ TEST_F(PlayfabManagerTest, SigningOutEmptiesTheDeviceOnlyWhenAllIsSaved) {
 	game->Run(1);
 	EXPECT_FALSE(PlayfabManager::IsLoggedIn());
 	Account().OnLogout();
-	game->Run(60);
+	game->Run(50);
 	EXPECT_EQ(Coins(), 77);
 	EXPECT_TRUE(LoginManager::IsLoggedIn(LoginType::Google));
 
 	AccountService::line.offline = false;
+	game->Run(70);
+	EXPECT_TRUE(PlayfabManager::IsLoggedIn());
 	Account().OnLogout();
 	WaitForRestart();
 	EXPECT_EQ(Coins(), 100);

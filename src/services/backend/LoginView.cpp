@@ -47,7 +47,9 @@ void LoginView::Build() {
 			cloud.tint = Color::Hex(0xdcecff);
 			Ui(cloud).Icon("🌻").Size(150, 150).At(Anchor::Center, {0, 10});
 		});
-		saveBottomTitleText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 470}).Size(780, 220);
+		saveBottomTitleText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 470}).Size(780, 200);
+		panel.Text("A trial account: for now, its cloud floats on this computer only.", TextRole::Small).Do(Localized::Add)
+				.At(Anchor::Bottom, {0, -250}).Size(780, 50);
 		googleButton = panel.Button("", ButtonRole::Secondary).Named("GoogleButton").At(Anchor::Bottom, {0, -80}).Size(720, 150)
 							   .OnClick(this, &LoginView::LoginWithGoogle);
 	});
@@ -65,9 +67,9 @@ void LoginView::SetGoogleButton() {
 	googleButton->SetText(isSignedIn ? GoogleLogin::GoogleID() + "      " + Localized::Translate("Logout")
 									 : Localized::Translate("Sign-in With Google"));
 	saveBottomTitleText->SetText(Localized::Translate(
-			isSignedIn		  ? "The clouds keep a copy of your garden. You can go on with it on any device."
+			isSignedIn		  ? "The clouds keep a copy of your garden."
 			: isRestoreProgress ? "Have you played before? Sign in, and your garden comes back."
-							  : "Sign in, and a copy of your garden is kept in the clouds. You can go on with it on any device."));
+							  : "Sign in, and the clouds keep a copy of your garden. Wherever you sign in again, it comes back."));
 }
 
 // ---- Signing in ----

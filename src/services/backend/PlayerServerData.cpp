@@ -104,7 +104,10 @@ void PlayerServerData::EmptyRowsFrom(const std::string& prefix, int first, bool 
 }
 
 void PlayerServerData::PackRecord(const BoardRecord& board) {
-	const PlayerData record = board.GetLocalSavePlayerData().value_or(PlayerData(board.Sections()));
+	// While the game saves, the live record is what the device holds, and its texts are made already.
+	const std::optional<PlayerData> saved = PlayerPrefbsHelper::SaveData() ? std::nullopt : board.GetLocalSavePlayerData();
+	const PlayerData empty(board.Sections());
+	const PlayerData& record = PlayerPrefbsHelper::SaveData() ? board.Live() : saved ? *saved : empty;
 	for (const DataSection& section : board.Sections())
 		if (section.row)
 			SaveSection(record, section, -1, true);

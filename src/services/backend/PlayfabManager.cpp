@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/core/Tween.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/DeviceManager.h"
 #include "framework/FirebaseRemoteConfig.h"
@@ -95,9 +96,20 @@ void PlayfabManager::LoginWithLoggedInAccount() {
 		return TakeUpAccount();
 	const LoginManager* logins = LoginManager::Instance();
 	if (logins && !logins->LoggedInAccounts().empty())
-		LoginWithGoogle({});
+		LoginWithGooglePlayFab([this](bool success) {
+			if (!success)
+				LogInLater();
+		});
 	else
 		LogInWithDeviceId();
+}
+
+// The connection may come back while the game is played.
+void PlayfabManager::LogInLater() {
+	After(Object(), 60, [this] {
+		if (!IsLoggedIn())
+			LoginWithLoggedInAccount();
+	});
 }
 
 Routine PlayfabManager::LogInWithDeviceId() {
@@ -113,8 +125,10 @@ Routine PlayfabManager::LogInWithDeviceId() {
 		// The player may have signed in meanwhile.
 		if (IsLoggedIn())
 			return;
-		if (!result.IsGood())
-			return ReportError("OnPlayFabError_", result);
+		if (!result.IsGood()) {
+			ReportError("OnPlayFabError_", result);
+			return LogInLater();
+		}
 		loginType = LoginType::DeviceId;
 		OnLoginDone(result, true);
 	}));

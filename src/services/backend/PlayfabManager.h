@@ -109,6 +109,7 @@ public:
 private:
 	void LoginWithLoggedInAccount();
 	Routine LogInWithDeviceId();
+	void LogInLater();
 	void LoginWithGoogle(Answer onLoginDone);
 	void OnLoginDone(const AccountAnswer& result, bool isShowLocalDataSlot);
 	// Goes on with the login as it stands.
