@@ -4,7 +4,6 @@
 #include "app/IntroScene.h"
 #include "board/BoardKinds.h"
 #include "economy/EconomyKinds.h"
-#include "economy/adpass/AdPassManager.h"
 #include "engine/app/Engine.h"
 #include "engine/core/SceneObject.h"
 #include "framework/RestartManager.h"
@@ -19,7 +18,6 @@ void StartGame(Engine& engine) {
 	RegisterProgressionKinds();
 	RegisterEconomyKinds();
 	RegisterNotificationKinds();
-	AdPassManager::RegisterActions();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
 	SceneManager::Register(BuildInSceneName::RESTART_SCENE,

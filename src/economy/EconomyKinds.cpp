@@ -1,5 +1,7 @@
 #include "economy/EconomyKinds.h"
 
+#include "economy/EconomyNotifications.h"
+#include "economy/adpass/AdPassActions.h"
 #include "economy/market/MarketItemSlotConfig.h"
 #include "economy/market/MarketManager.h"
 #include "production/castles/CastleAndMineHelper.h"
@@ -29,6 +31,8 @@ template <class Ask> static auto OfCastles(Ask ask) {
 }
 
 void RegisterEconomyKinds() {
+	RegisterEconomyNotifications();
+	RegisterAdPassActions();
 	MarketRule::Register("MarketFixItemSelectConfig", {.isFix = true});
 	MarketRule::Register("MarketRandomItemSelectConfig", {});
 	MarketRule::Register("MarketCurrentCastleItemSelectConfig",

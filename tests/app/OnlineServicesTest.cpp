@@ -101,10 +101,12 @@ TEST_F(OnlineServicesTest, RemindersComeWhileThePlayerIsAwayOnly) {
 		Reminders::ShowDue();
 		return std::exchange(shown, {});
 	};
-	EXPECT_EQ(leave(47), std::vector<std::string>());
-	EXPECT_EQ(leave(49), std::vector<std::string>{"Wendlow misses you"});
+	const auto has = [](const std::vector<std::string>& titles, const char* title) { return std::ranges::count(titles, title) == 1; };
+	EXPECT_FALSE(has(leave(47), "Wendlow misses you"));
+	EXPECT_TRUE(has(leave(49), "Wendlow misses you"));
 	DataManager::Energy().SetValue(DataManager::Energy().defaultValue - 7, Clock::Now());
-	EXPECT_EQ(leave(24), std::vector<std::string>{"Full of energy!"});
+	EXPECT_TRUE(has(leave(24), "Full of energy!"));
+	EXPECT_FALSE(has(leave(24), "Full of energy!")) << "it is full already";
 }
 
 TEST_F(OnlineServicesTest, AnAdPassTaskPaysOnceAndComesBackWithTheNextPeriod) {

@@ -119,7 +119,7 @@ TEST_F(AdConfigManagerTest, AfterItsAdsAPurposeRestsUntilThePeriodOfTheFirstEnds
 	const DateTime start = Clock::Now();
 	for (int i = 0; i < 4; ++i) {
 		EXPECT_TRUE(rules->IsAdAvailableOnBuilding(Left(1800)));
-		rules->ShowBuildingAd(Left(1800), [&](int seconds) { saved += seconds; });
+		rules->ShowBuildingAd(Left(1800), "Hut_3", [&](int seconds) { saved += seconds; });
 		game.Run(5);
 	}
 	EXPECT_EQ(saved, 3600);

@@ -41,8 +41,7 @@ void BaseAreaUnlocker::OpenArea() {
 	}
 	AreaManager& board = *AreaManager::Instance();
 	board.onAreaUnlock(area->AreaId());
-	const std::string name = fmt::format("AreaID_{}", area->AreaId()), healed = board.GetLastHealCellName();
-	AnalyticsEventManager::LogEvent("CloudRemove_Data", {{name, healed}}, name + ":" + healed);
+	AnalyticsEventManager::LogEventOf("CloudRemove_Data", fmt::format("AreaID_{}", area->AreaId()), board.GetLastHealCellName());
 }
 
 void BaseAreaUnlocker::Toast(const std::string& term, const std::string& number) {

@@ -104,8 +104,7 @@ static void MergeWithCrystal(BaseCell* pickCell, BaseCell* putCell) {
 	if (!made)
 		return;
 	const std::string name = ResourceManager::Instance()->GetReportName(made->itemID, made->level);
-	AnalyticsEventManager::LogEvent("MagicStar_Used", {{name, std::to_string(DataManager::Level().Value())}},
-									fmt::format("{}:{}", name, DataManager::Level().Value()));
+	AnalyticsEventManager::LogEventOf("MagicStar_Used", name, std::to_string(DataManager::Level().Value()));
 }
 
 void ItemSwitchAndMergeHelper::UseCrystalBooster(BaseCell* pickCell, BaseCell* putCell) {

@@ -25,7 +25,7 @@ void ItemUpgradeManager::UpgradeItem(const Cells& cells, BaseCell* putCell) {
 	SoundManager::PlayMergeSFX(size);
 	Deeds::onDeed({Deed::ItemsMerged, item.itemID, item.level, size, cells.front()});
 	const std::string name = ResourceManager::Instance()->GetReportName(item.itemID, item.level);
-	AnalyticsEventManager::LogEvent("Merge_Data", {{name, std::to_string(size)}}, fmt::format("{}:{}", name, size));
+	AnalyticsEventManager::LogEventOf("Merge_Data", name, std::to_string(size));
 
 	onItemMerge(item.itemID, item.level, cells);
 	if (item.upgradeItemID == ItemIDConstant::Character)

@@ -4,7 +4,6 @@
 #include "board/items/ResourceManager.h"
 #include "economy/adpass/AdPassView.h"
 #include "engine/store/ContentFile.h"
-#include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
@@ -12,11 +11,9 @@
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/hud/HudButton.h"
-#include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "services/ads/AdConfigManager.h"
-#include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 static const std::string dataKey = "AdPassData";
@@ -32,49 +29,6 @@ JSON_FIELDS(AdPassContent, tasks, levels)
 static const AdPassContent& Content() {
 	static const auto content = ContentFile("ad-pass.json").Read<AdPassContent>();
 	return content;
-}
-
-// ---- What can be done ----
-
-struct AdPassAdTask : AdPassAction {
-	std::string SetFindButtonText() const override {
-		return fmt::format("{} {}", Constant::VideoIcon, Localized::Translate(LocalizationKeyConstant::WATCH));
-	}
-	void OnFindButtonClick(const std::function<void()>& done) const override {
-		if (!AdManager::Instance() || !AdManager::Instance()->IsRewardVideoAvailable())
-			return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
-		AdManager::Instance()->ShowAD([done](bool earned) {
-			if (earned)
-				done();
-		}, "AdPassAdTask");
-	}
-};
-
-struct AdPassPayTask : AdPassAction {
-	Currency& currency;
-	std::string icon;
-	int amount;
-
-	AdPassPayTask(Currency& currency, std::string icon, const Json& settings)
-		: currency(currency), icon(std::move(icon)), amount(Member(settings, "amount", 1)) {}
-	std::string SetFindButtonText() const override { return fmt::format("{} {}", icon, amount); }
-	void OnFindButtonClick(const std::function<void()>& done) const override { currency.Add(-amount, done); }
-};
-
-struct AdPassFreeTask : AdPassAction {
-	std::string SetFindButtonText() const override { return Localized::Translate(LocalizationKeyConstant::FREE); }
-	void OnFindButtonClick(const std::function<void()>& done) const override { done(); }
-};
-
-void AdPassManager::RegisterActions() {
-	AdPassAction::Register("Ad", [](const Json&) { return std::make_unique<AdPassAdTask>(); });
-	AdPassAction::Register("Free", [](const Json&) { return std::make_unique<AdPassFreeTask>(); });
-	AdPassAction::Register("Gems", [](const Json& settings) {
-		return std::make_unique<AdPassPayTask>(DataManager::Gems(), Constant::GemsIcon, settings);
-	});
-	AdPassAction::Register("Coin", [](const Json& settings) {
-		return std::make_unique<AdPassPayTask>(DataManager::Coin(), Constant::CoinIcon, settings);
-	});
 }
 
 // ---- Periods ----

@@ -37,9 +37,6 @@ public:
 	// Pays the reward, from that place on the screen. False if there is none to claim.
 	bool Claim(size_t index, Vec2 from);
 
-	// The actions that need no shop.
-	static void RegisterActions();
-
 private:
 	void UpdateTask(int taskId);
 	void ResetAllTask();

@@ -39,5 +39,6 @@ void BaseTask::GiveReward(Vec2 from) {
 	isClaimReward = true;
 	config->reward.GiveReward();
 	config->reward.PlayAnimaion(from);
-	AnalyticsEventManager::LogEvent("DailyTask_Data", {{"Name", EnumName(config->myMissionType)}});
+	const std::string name = EnumName(config->myMissionType);
+	AnalyticsEventManager::LogEvent("DailyTask_Data", {{name, name}});
 }

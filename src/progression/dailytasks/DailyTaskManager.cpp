@@ -20,8 +20,8 @@ static const char* const startTimeKey = "StartTimeDailyTaskForGAEvent";
 
 static void ReportEngagement(const char* action) {
 	const DateTime start = FromText<DateTime>(PlayerPrefbsHelper::GetString(startTimeKey), TimeManager::Now());
-	AnalyticsEventManager::LogEvent("DailyTask_Engaged",
-									{{action, fmt::format("{}d{}m{}y", start.Day(), start.Month(), start.Year())}});
+	AnalyticsEventManager::LogEventOf("DailyTask_Engaged", action,
+									  fmt::format("{}d{}m{}y", start.Day(), start.Month(), start.Year()));
 }
 
 void DailyTaskManager::OnStart() {
@@ -217,7 +217,8 @@ void DailyTaskManager::GiveAllTaskFinishReward() {
 	data.isGiveTodayReward = true;
 	SaveData();
 	RewardBubbleHelper::Instance()->AddNewBubble({reward});
-	AnalyticsEventManager::LogEvent("DailyTask_Data", {{"FinalRewardClaimed", reward.GetRewardName()}});
+	AnalyticsEventManager::LogEventOf("DailyTask_Data", "FinalRewardClaimed",
+									  ResourceManager::Instance()->GetReportName(reward.itemID, reward.level));
 }
 
 // ---- What the player sees ----

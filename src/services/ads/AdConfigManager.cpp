@@ -60,8 +60,7 @@ void AdConfigManager::WatchedAd(AdsRewardType purpose, std::function<void()> tim
 			if (PlayerPrefbsHelper::GetInt(firstTime))
 				return;
 			PlayerPrefbsHelper::SetInt(firstTime, 1);
-			const std::string level = std::to_string(DataManager::Level().Value());
-			AnalyticsEventManager::LogEvent("Ads_FirstTimeWatch", {{EnumName(purpose), level}}, EnumName(purpose) + ":" + level);
+			AnalyticsEventManager::LogEventOf("Ads_FirstTimeWatch", EnumName(purpose), std::to_string(DataManager::Level().Value()));
 		}));
 	}
 	++counter.adWatchCount;
@@ -97,7 +96,7 @@ int AdConfigManager::GetBuildingSubtractTime(TimeSpan left) const {
 	return adsConfig.Rule(InstantBuild()).IsEnableAd(left) ? 0 : -1;
 }
 
-void AdConfigManager::ShowBuildingAd(TimeSpan left, std::function<void(int)> grant) {
+void AdConfigManager::ShowBuildingAd(TimeSpan left, const std::string& itemName, std::function<void(int)> grant) {
 	const int promised = GetBuildingSubtractTime(left);
 	if (promised < 0 || !AdManager::Instance())
 		return;
@@ -108,6 +107,8 @@ void AdConfigManager::ShowBuildingAd(TimeSpan left, std::function<void(int)> gra
 		if (!earned)
 			return;
 		AdManager::LogEvent_Ads_Info(reported, "Success");
+		AnalyticsEventManager::LogEventOf("Ads_SpeedUp", promised > 0 ? "Speedup " : "InstantBuild ", itemName);
+		AnalyticsEventManager::Firebase_AUD_Event(promised > 0 ? "Aud_Ad_speed_up" : "Aud_Ad_instant_build");
 		WatchedAd(promised > 0 ? TimeReduce() : InstantBuild());
 		grant(promised);
 	}), placement);

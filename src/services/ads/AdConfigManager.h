@@ -57,8 +57,9 @@ public:
 	// What the ad does to a building's timer: seconds to take off, 0 to finish it now, -1 if no ad applies. Ask before the
 	// ad, and grant that: while it runs, the timer may leave the time for which ads are offered.
 	int GetBuildingSubtractTime(TimeSpan left) const;
-	// Shows the ad, counts it, and tells what was promised when it was offered. Nothing is told without a reward.
-	void ShowBuildingAd(TimeSpan left, std::function<void(int subtractSeconds)> grant);
+	// Shows the ad, counts it, and tells what was promised when it was offered. Nothing is told without a reward. The name of
+	// the item is for the reports.
+	void ShowBuildingAd(TimeSpan left, const std::string& itemName, std::function<void(int subtractSeconds)> grant);
 	bool IsCharacterOrderAdAvailable(TimeSpan left) const;
 	bool IsExtraEnergyAdAvailable() const;
 	bool IsIngredientsAdAvailable() const;

@@ -137,7 +137,7 @@ void AdManager::OnClosed(AdStock& stock, bool watched, const Answer& answer) {
 // ---- Reports ----
 
 void AdManager::LogEvent_Ads_Info(const std::string& placement, const std::string& action) {
-	AnalyticsEventManager::LogEvent("Ads_Info", {{placement, action}}, placement + ":" + action);
+	AnalyticsEventManager::LogEventOf("Ads_Info", placement, action);
 }
 
 void AdManager::LogEvent_AdsSuccessCount(const std::string& action) {

@@ -27,6 +27,10 @@ public:
 	// To both analytics services. The second one knows an event by a single text: the name and the details joined by
 	// colons. Details are the values of the parameters unless given.
 	static void LogEvent(const std::string& name, const Parameters& parameters, const std::string& details = {});
+	// For the many events that tell one value of one thing: LogEventOf("Merge_Data", "Eggs_1", "5").
+	static void LogEventOf(const std::string& name, const std::string& thing, const std::string& value) {
+		LogEvent(name, {{thing, value}}, thing + ":" + value);
+	}
 	// Marks the player as one of an audience. Sent from every application. The property is the name with three
 	// underscores behind it unless given.
 	static void Firebase_AUD_Event(const std::string& name, const std::string& property = {});

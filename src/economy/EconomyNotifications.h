@@ -1,0 +1,4 @@
+// The reminders of what shops give for nothing.
+#pragma once
+
+void RegisterEconomyNotifications();

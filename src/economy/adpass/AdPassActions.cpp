@@ -1,0 +1,49 @@
+#include "economy/adpass/AdPassActions.h"
+
+#include "economy/adpass/AdPassTask.h"
+#include "framework/Constant.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "services/ads/AdManager.h"
+
+struct AdPassAdTask : AdPassAction {
+	std::string SetFindButtonText() const override {
+		return fmt::format("{} {}", Constant::VideoIcon, Localized::Translate(LocalizationKeyConstant::WATCH));
+	}
+	void OnFindButtonClick(const std::function<void()>& done) const override {
+		if (!AdManager::Instance() || !AdManager::Instance()->IsRewardVideoAvailable())
+			return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
+		AdManager::Instance()->ShowAD([done](bool earned) {
+			if (earned)
+				done();
+		}, "AdPassAdTask");
+	}
+};
+
+struct AdPassPayTask : AdPassAction {
+	Currency& currency;
+	std::string icon;
+	int amount;
+
+	AdPassPayTask(Currency& currency, std::string icon, const Json& settings)
+		: currency(currency), icon(std::move(icon)), amount(Member(settings, "amount", 1)) {}
+	std::string SetFindButtonText() const override { return fmt::format("{} {}", icon, amount); }
+	void OnFindButtonClick(const std::function<void()>& done) const override { currency.Add(-amount, done); }
+};
+
+struct AdPassFreeTask : AdPassAction {
+	std::string SetFindButtonText() const override { return Localized::Translate(LocalizationKeyConstant::FREE); }
+	void OnFindButtonClick(const std::function<void()>& done) const override { done(); }
+};
+
+void RegisterAdPassActions() {
+	AdPassAction::Register("Ad", [](const Json&) { return std::make_unique<AdPassAdTask>(); });
+	AdPassAction::Register("Free", [](const Json&) { return std::make_unique<AdPassFreeTask>(); });
+	AdPassAction::Register("Gems", [](const Json& settings) {
+		return std::make_unique<AdPassPayTask>(DataManager::Gems(), Constant::GemsIcon, settings);
+	});
+	AdPassAction::Register("Coin", [](const Json& settings) {
+		return std::make_unique<AdPassPayTask>(DataManager::Coin(), Constant::CoinIcon, settings);
+	});
+}
