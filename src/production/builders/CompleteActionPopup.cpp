@@ -1,5 +1,7 @@
 #include "production/builders/CompleteActionPopup.h"
 
+#include "board/items/BaseItem.h"
+#include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
 #include "framework/Extension.h"
 #include "framework/views/Localized.h"
@@ -69,7 +71,8 @@ bool CompleteActionPopup::HasAd() const {
 void CompleteActionPopup::OnAdButtonClick() {
 	if (!job || !job->IsRunning() || !HasAd())
 		return;
-	AdConfigManager::Instance()->ShowBuildingAd(job->TimeLeft(), [helped = job, popup = Ref(this)](int seconds) {
+	const std::string name = ResourceManager::Instance()->GetReportName(job->Item().itemID, job->Item().level);
+	AdConfigManager::Instance()->ShowBuildingAd(job->TimeLeft(), name, [helped = job, popup = Ref(this)](int seconds) {
 		if (helped)
 			seconds > 0 ? helped->Shorten(TimeSpan::FromSeconds(seconds)) : helped->Finish();
 		if (popup)
