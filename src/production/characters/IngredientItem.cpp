@@ -25,6 +25,7 @@ void IngredientItem::OnCreate() {
 		disc.Icon("check").Size(36, 36);
 	});
 	check->tint = Theme::good;
+	search = ui.Icon("🔍").Size(54, 54).At(Anchor::TopRight, {10, -10}).Hidden();
 	auto* flight = ingredientImage->Object().AddComponent<MoveWithCurve>("Ingredient");
 	flight->objectToAnimate = [picture](SceneObject& copy) { copy.AddComponent<Icon>(picture); };
 	SetMaterial(isPale);
@@ -39,7 +40,9 @@ void IngredientItem::SetMaterial(bool isItemInProgress) {
 	countText->Object().SetActive(!isItemInProgress || !showExistCount);
 	countText->SetText(!showExistCount ? fmt::format("x{}", count)
 									   : fmt::format("<color={}>{}</color>/{}", held < count ? "red" : "#3f9a1f", held, count));
-	check->Object().SetActive(showExistCount && !isItemInProgress && held >= count);
+	const bool tellsHowMany = showExistCount && !isItemInProgress;
+	check->Object().SetActive(tellsHowMany && held >= count);
+	search->Object().SetActive(tellsHowMany && held < count);
 }
 
 void IngredientItem::PlayDefauleAnimation(SceneObject& target) {

@@ -23,6 +23,6 @@ private:
 	const int ingredientId, count;
 	const bool showExistCount;
 	bool isPale = false;
-	Icon *ingredientImage = nullptr, *check = nullptr;
+	Icon *ingredientImage = nullptr, *check = nullptr, *search = nullptr;
 	Label* countText = nullptr;
 };

@@ -11,6 +11,8 @@ void IngredientSubView::Build() {
 	ingredientItems = &Ui(*this).Grid(columns, 20).At(Anchor::Top, {0, 20})->Object();
 	emptyMessage = &Ui(*this).Text("The pantry is empty. Tap a ripe crop, then tap what it gives.", TextRole::Heading)
 							.Do(Localized::Add).Size(700, 0)->Object();
+	hint = &Ui(*this).Text("Tap an ingredient to see where it grows.", TextRole::Body).Do(Localized::Add)
+					.Size(760, 0).At(Anchor::Bottom, {0, -20})->Object();
 }
 
 void IngredientSubView::Show() {
@@ -23,4 +25,5 @@ void IngredientSubView::Show() {
 			isEmpty = false;
 		}
 	emptyMessage->SetActive(isEmpty);
+	hint->SetActive(!isEmpty);
 }

@@ -9,5 +9,5 @@ public:
 	void Show() override;
 
 private:
-	SceneObject *ingredientItems = nullptr, *emptyMessage = nullptr;
+	SceneObject *ingredientItems = nullptr, *emptyMessage = nullptr, *hint = nullptr;
 };
