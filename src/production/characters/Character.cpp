@@ -34,7 +34,8 @@ void Character::SetUp(const ItemContainer& chain, int itemLevel) {
 	timerTicker->onSkip.Add(this, &Character::OnSkip);
 	pendingReward = Object().AddComponent<PendingRewards>(top);
 	pendingReward->view = wishBubble;
-	cooking = Object().AddComponent<TimedJob>(TimedJob::Rules{.endTime = "RecipeEndTime", .needsBuilder = false, .showsTicker = false}, top);
+	cooking = Object().AddComponent<TimedJob>(
+			TimedJob::Rules{.endTime = "RecipeEndTime", .needsBuilder = false, .showsTicker = false}, top);
 	cooking->onDone.Add(this, &Character::OnTimerEnd);
 	cooking->onTick.Add(this, [this](TimeSpan left) {
 		timerTicker->SetTimer(left, GetRecipeTime());

@@ -26,7 +26,8 @@ void IngredientAndRecipeHelper::OnCreate() {
 	Manager::OnCreate();
 	ContentFile file("crops.json");
 	for (CropLine& line : file.Read<std::vector<CropLine>>()) {
-		const auto ingredient = ResourceManager::Instance()->FindItem(line.ingredient + " 0"), crop = ResourceManager::Instance()->FindItem(line.crop + " 0");
+		const auto ingredient = ResourceManager::Instance()->FindItem(line.ingredient + " 0");
+		const auto crop = ResourceManager::Instance()->FindItem(line.crop + " 0");
 		file.Expect(ingredient && crop, line.crop, "chains of that name for the crop and its ingredient");
 		if (!ingredient || !crop)
 			continue;

@@ -55,7 +55,7 @@ void IngredientItem::ShowWhereItGrows() const {
 	const CropLine* line = IngredientAndRecipeHelper::Instance()->LineOf(ingredientId);
 	if (!line)
 		return;
-	const auto find = FindAction::Create({{{"kind", "FindItemWithSpecificType"}, {"items", {line->ingredient + " 0", line->crop + " 0"}}}});
-	if (!FindAction::FindFirst(find))
+	const Json action{{"kind", "FindItemWithSpecificType"}, {"items", {line->ingredient + " 0", line->crop + " 0"}}};
+	if (!FindAction::FindFirst(FindAction::Create(Json::array({action}))))
 		ToastMessageView::Tell("It doesn't grow here yet. Pixies and sacks bring crops.");
 }

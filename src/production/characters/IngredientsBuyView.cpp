@@ -6,6 +6,7 @@
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
+#include "framework/widgets/PriceButton.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/characters/IngredientItem.h"
 #include "production/characters/RecipeConfig.h"
@@ -23,8 +24,9 @@ void IngredientsBuyView::Build() {
 				.Size(740, 110).At(Anchor::Top, {0, 120});
 		itemParent = &panel.Row().At(Anchor::Center, {0, 30})->Object();
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
-			gemsButton = row.Button("", ButtonRole::Premium).Named("BuyButton").OnClick(this, &IngredientsBuyView::OnGemsButtonClick);
-			adButton = row.Button(Constant::VideoIcon, ButtonRole::Ad).Named("AdButton").Size(240, 136).OnClick(this, &IngredientsBuyView::OnAdButtonClick);
+			gemsButton = row.Add<PriceButton>("BuyButton").Size(380, 136).OnClick(this, &IngredientsBuyView::OnGemsButtonClick);
+			adButton = row.Button(Constant::VideoIcon, ButtonRole::Ad).Named("AdButton").Size(240, 136)
+							   .OnClick(this, &IngredientsBuyView::OnAdButtonClick);
 		});
 	});
 }
@@ -45,7 +47,7 @@ void IngredientsBuyView::Show(const RecipeConfig& recipe, std::function<void()> 
 		const AdConfigManager* ads = AdConfigManager::Instance();
 		adButton->Object().SetActive(ingredients.size() == 1 && ads && ads->IsIngredientsAdAvailable());
 		gemsCount = gemsPerIngredient * missing;
-		gemsButton->SetText(fmt::format("{} {}", Constant::GemsIcon, gemsCount));
+		gemsButton->SetPrice(DataManager::Gems(), gemsCount);
 		ReportPopup("Displayed");
 	});
 }

@@ -4,6 +4,7 @@
 #include "engine/store/OrderedMap.h"
 #include "framework/views/PopupView.h"
 
+class PriceButton;
 struct RecipeConfig;
 
 class IngredientsBuyView : public PopupView {
@@ -31,5 +32,6 @@ private:
 	std::string recipeName;
 
 	SceneObject* itemParent = nullptr;
-	Button *gemsButton = nullptr, *adButton = nullptr;
+	PriceButton* gemsButton = nullptr;
+	Button* adButton = nullptr;
 };

@@ -12,6 +12,7 @@
 #include "framework/effects/ScaleWithCurve.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
+#include "framework/widgets/PriceButton.h"
 #include "production/characters/Character.h"
 #include "production/characters/CharacterManager.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
@@ -41,8 +42,9 @@ void OrderSubView::Build() {
 		order.Panel(Look::Card).Size(size.x, 770).At(Anchor::Top).With([this](Ui stage) { BuildStage(stage); });
 		order.Row().At(Anchor::Top, {0, 794}).With([this](Ui row) {
 			makeButton = row.Button("Cook").Do(Localized::Add).Size(480, 146).OnClick(this, &OrderSubView::OnMakeButton);
-			gemsButton = row.Button("", ButtonRole::Premium).Named("Hurry").Size(420, 146).OnClick(this, &OrderSubView::OnGemsButton);
-			adButton = row.Button(Constant::VideoIcon, ButtonRole::Ad).Named("AdButton").Size(240, 146).OnClick(this, &OrderSubView::OnAdButtonClick);
+			gemsButton = row.Add<PriceButton>("Hurry").Size(420, 146).OnClick(this, &OrderSubView::OnGemsButton);
+			adButton = row.Button(Constant::VideoIcon, ButtonRole::Ad).Named("AdButton").Size(240, 146)
+							   .OnClick(this, &OrderSubView::OnAdButtonClick);
 			claimButton = row.Button("Serve").Do(Localized::Add).Size(480, 146).OnClick(this, &OrderSubView::OnClaimButton);
 			claimButton->Object().AddComponent<ScaleWithCurve>();
 		});
@@ -159,11 +161,12 @@ void OrderSubView::CreateItemList() {
 	orderItems->Content().DestroyChildren();
 	for (Character* character : CharacterManager::Instance()->Characters())
 		if (character->Recipe()) {
-			OrderItem* item = Ui(orderItems->Content()).Add<OrderItem>("Order", *character).OnClick(this, [this, character = Ref<Character>(character)] {
-				if (character != selectedCharacter)
-					Show(character.Get());
-			});
+			OrderItem* item = Ui(orderItems->Content()).Add<OrderItem>("Order", *character);
 			item->SetAsSelected(selectedCharacter.Get());
+			item->onClick.Add(this, [this, chosen = Ref<Character>(character)] {
+				if (chosen != selectedCharacter)
+					Show(chosen.Get());
+			});
 		}
 }
 
@@ -192,9 +195,8 @@ void OrderSubView::SetTimerText(TimeSpan left) {
 	timerBar->SetValue(1 - float(left.TotalSeconds() / std::max(1., whole.TotalSeconds())));
 	const AdConfigManager* ads = AdConfigManager::Instance();
 	adButton->Object().SetActive(isCooking && ads && ads->IsCharacterOrderAdAvailable(left));
-	gemsButton->SetText(left <= freeTime ? Localized::Translate(LocalizationKeyConstant::FREE)
-						: CoinPrice(left) ? fmt::format("{} {}", Constant::CoinIcon, CoinPrice(left))
-										  : fmt::format("{} {}", Constant::GemsIcon, Extension::GetGemsCount(left)));
+	const int coins = CoinPrice(left), price = coins ? coins : Extension::GetGemsCount(left);
+	gemsButton->SetPrice(coins ? DataManager::Coin() : DataManager::Gems(), left <= freeTime ? 0 : price);
 }
 
 void OrderSubView::OnCharacterItemReady() {
@@ -218,13 +220,16 @@ void OrderSubView::OnMakeButton() {
 		return;
 	const RecipeConfig& recipe = *character->Recipe();
 	if (!recipe.IsIngredientSufficient())
-		return GameplayUIManager::Instance()->GetView<IngredientsBuyView>()->Show(recipe, WhileAlive(this, [this] { OnMakeButton(); }));
+		return GameplayUIManager::Instance()->GetView<IngredientsBuyView>()->Show(recipe,
+																				  WhileAlive(this, [this] { OnMakeButton(); }));
 
 	for (const auto& [itemId, count] : recipe.ingredients)
 		IngredientAndRecipeHelper::Instance()->AddIngrediant(itemId, -count);
 	SoundManager::PlaySfx(SFXType::Sweep);
 	character->MakeRecipe();
-	ingredientItems->ForEachComponent<IngredientItem>([this](IngredientItem& item) { item.PlayDefauleAnimation(recipeImage->Object()); });
+	ingredientItems->ForEachComponent<IngredientItem>([this](IngredientItem& item) {
+		item.PlayDefauleAnimation(recipeImage->Object());
+	});
 	characterImage->Play("nod");
 	ShakeScale(recipeImage->Object(), 0.12f, 1.2f, 8);
 	Report("Cook");

@@ -10,6 +10,7 @@ class Character;
 class IngredientItem;
 class OrderItem;
 class PartAnimator;
+class PriceButton;
 struct RecipeConfig;
 
 class OrderSubView : public SubView {
@@ -49,6 +50,7 @@ private:
 	Label *recipeName = nullptr, *timerText = nullptr, *message = nullptr;
 	FillBar* timerBar = nullptr;
 	SceneObject *ingredientItems = nullptr, *rewardImages = nullptr, *cookParticles = nullptr, *packParticles = nullptr;
-	Button *makeButton = nullptr, *gemsButton = nullptr, *adButton = nullptr, *claimButton = nullptr;
+	PriceButton* gemsButton = nullptr;
+	Button *makeButton = nullptr, *adButton = nullptr, *claimButton = nullptr;
 	ScrollList* orderItems = nullptr;
 };

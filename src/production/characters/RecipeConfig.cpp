@@ -10,7 +10,8 @@ std::string RecipeConfig::Render() const {
 
 std::vector<std::string> RecipeConfig::RewardSprites() const {
 	const ResourceManager& resources = *ResourceManager::Instance();
-	const RewardData* rewards = resources.GetRewardData(fmt::format("{} {}", resources.GetItemContainer(ItemIDConstant::Recipe)->rewards, id));
+	const std::string& tables = resources.GetItemContainer(ItemIDConstant::Recipe)->rewards;
+	const RewardData* rewards = resources.GetRewardData(fmt::format("{} {}", tables, id));
 	return rewards ? rewards->GetRewardsSprites() : std::vector<std::string>();
 }
 
