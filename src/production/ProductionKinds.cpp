@@ -9,6 +9,7 @@
 #include "production/TimedJob.h"
 #include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
+#include "production/castles/CastleAndMineHelper.h"
 #include "production/castles/CastleBeauty.h"
 #include "production/castles/CastleItems.h"
 #include "production/characters/Character.h"
@@ -80,6 +81,12 @@ void RegisterProductionKinds() {
 	});
 	ItemNotification::Register("InstantBuilderNotification", "golden hammer", [](const BaseItem& item) {
 		return WaitsForBuilder(item) && CanHammerHelp();
+	});
+	// A finished part whose castle still needs it: a tap puts it in.
+	ItemNotification::Register("CastleNotification", "🏰", [](const BaseItem& item) {
+		const CastleAndMineHelper* castles = item.IsReadyToPutInCastle() ? CastleAndMineHelper::Instance() : nullptr;
+		const CastleBeauty* castle = castles ? castles->GetCastleWithItemId(item.itemID) : nullptr;
+		return castle && !castle->IsAllItemPut() && !castle->IsCellsBlock();
 	});
 	ItemNotification::Register("TimerItemAdNotification", "video", [](const BaseItem& item) {
 		const AdConfigManager* ads = AdConfigManager::Instance();

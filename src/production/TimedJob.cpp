@@ -5,6 +5,7 @@
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/SoundManager.h"
 #include "framework/TimeManager.h"
 #include "framework/views/ToastMessageView.h"
 #include "production/builders/CompleteActionPopup.h"
@@ -34,6 +35,8 @@ TimeSpan TimedJob::FullTime() const {
 
 void TimedJob::Start() {
 	endTime = TimeManager::Now() + FullTime();
+	if (rules.needsBuilder && !rules.isSource)
+		SoundManager::PlaySfx(SFXType::BuildingConstruction);
 	Run();
 	if (IsRunning())
 		BaseBuilding::SaveItem(Item());

@@ -24,6 +24,8 @@ public:
 
 	// How far up the picture reaches in its field: a finger above it doesn't mean it. Drawings leave their corners free.
 	float top = 0.76f;
+	// In cells, above the ground.
+	float TopHeight() const { return height * top; }
 
 	// Where a picture touches the ground, as Sprite::pivot.
 	static constexpr Vec2 foot{0.5f, 0.84f};

@@ -1,12 +1,13 @@
 #include "board/items/ItemNotification.h"
 
+#include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseItem.h"
 #include "engine/draw/Sprite.h"
 
 #include <map>
 
 static constexpr float iconSize = 0.42f;
-static constexpr Vec3 firstPlace{0, 1.05f, 0};
+static constexpr float firstHeight = 1.05f, gap = 0.2f;
 
 struct NotificationKind {
 	std::string picture;
@@ -33,7 +34,7 @@ void ItemNotification::OnCreate() {
 
 void ItemNotification::OnFrame() {
 	const BaseItem& item = *GetComponent<BaseItem>();
-	float above = 0;
+	float height = std::max(firstHeight, item.animationConfig->TopHeight() + gap);
 	for (const Icon& icon : icons) {
 		const bool isShown = (*icon.isDue)(item);
 		if (isShown && !icon.object->IsActiveSelf()) {
@@ -41,7 +42,7 @@ void ItemNotification::OnFrame() {
 			ScaleTo(*icon.object, 1, 0.25f).With(Ease::OutBack);
 		}
 		icon.object->SetActive(isShown);
-		icon.object->position = firstPlace + Vec3{0, above, 0};
-		above += isShown ? iconSize : 0;
+		icon.object->position.y = height;
+		height += isShown ? iconSize : 0;
 	}
 }

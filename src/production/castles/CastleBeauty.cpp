@@ -95,6 +95,9 @@ void CastleBeauty::Load(const Json& record) {
 	construction->Load(record);
 	rest->Load(record);
 	pendingReward->Show();
+	// It waits for work.
+	if (isFirstTimeConstructed && pendingReward->IsEmpty() && !rest->IsRunning() && !BaseItemPopup::LastOpenPopup())
+		craftView->Show(config.stars[size_t(starNum)].energy);
 }
 
 Json CastleBeauty::GetSaveData() const {
@@ -252,6 +255,7 @@ void CastleBeauty::OnBuildButton() {
 void CastleBeauty::OnConstructionEnd() {
 	isFirstTimeConstructed = true;
 	FillStar();
+	SoundManager::PlaySfx(SFXType::Unlock);
 	UpdateLook();
 	Cheer();
 	AddToDiscovery();

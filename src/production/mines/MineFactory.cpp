@@ -144,7 +144,7 @@ void MineFactory::Mine() {
 	pendingReward->turn = currentMineCount++;
 	SaveData();
 	isMining = true;
-	SoundManager::PlaySfx(SFXType::MainSource);
+	SoundManager::PlaySfx(SFXType::Mine);
 	ShakeScale(Object(), 0.06f, tapSeconds, 5);
 	After(Object(), tapSeconds, [this] { OnMined(); });
 }
