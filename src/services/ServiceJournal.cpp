@@ -13,4 +13,7 @@ void ServiceJournal::Write(const std::string& service, const std::string& event,
 	std::ofstream file(path, !missing && size > largest ? std::ios::trunc : std::ios::app);
 	file << JsonText({{"time", Clock::Now()}, {"service", service}, {"event", event}, {"details", std::move(details)}})
 		 << '\n';
+	// It names the device, whose account belongs to whoever knows that name.
+	if (missing)
+		std::filesystem::permissions(path, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write, missing);
 }

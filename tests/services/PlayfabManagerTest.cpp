@@ -1,6 +1,7 @@
 #include "TestDevice.h"
 
 #include "engine/core/Random.h"
+#include "framework/GameSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "services/backend/PlayfabPlayerStatisticsManager.h"
 
@@ -285,7 +286,7 @@ TEST_F(PlayfabManagerTest, CountersAreSentOnlyWhenAskedFor) {
 	Account().playfabDataSaveRemoteConfig.isUsePlayerStatistic = true;
 	PlayfabPlayerStatisticsManager::AddPlayerState(Name::BuildCompleteGem);
 	game->Run(0.1f);
-	EXPECT_EQ(OnServer().account.statistics, (std::map<std::string, int>{{Name::BuildCompleteGem, 1}, {Name::BuildVersion, 10000}, {Name::EnergyShopAdCount, 0}, {Name::EnergyShopCoinCount, 0}, {Name::IapPurchesCount, 2}}));
+	EXPECT_EQ(OnServer().account.statistics, (std::map<std::string, int>{{Name::BuildCompleteGem, 1}, {Name::BuildVersion, GameSettings::Get().gameVersion}, {Name::EnergyShopAdCount, 0}, {Name::EnergyShopCoinCount, 0}, {Name::IapPurchesCount, 2}}));
 	EXPECT_TRUE(StoredSettings::Main().Has("PlayerStatisticsData"));
 }
 

@@ -113,6 +113,7 @@ void QuestManager::OnBoardReady() {
 	}
 	OfferLoginQuest();
 	DataManager::Level().onCurrencyChange.Add(this, [this](int) { OfferLoginQuest(); });
+	LoginManager::onLogin.Add(this, [this](LoginType) { OfferLoginQuest(); });
 }
 
 // ---- What is active ----

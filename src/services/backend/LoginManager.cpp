@@ -44,7 +44,11 @@ void LoginManager::Login(LoginType loginType, BaseLogin::Answer onLoginDone) {
 	BaseLogin* login = Find(loginType);
 	if (!login || login->IsLoggedIn())
 		return onLoginDone(login != nullptr);
-	login->Login(std::move(onLoginDone));
+	login->Login([loginType, onLoginDone = std::move(onLoginDone)](bool success) {
+		if (success)
+			onLogin(loginType);
+		onLoginDone(success);
+	});
 }
 
 void LoginManager::LogOut(LoginType loginType) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/Routine.h"
+#include "engine/core/Signal.h"
 #include "framework/Manager.h"
 #include "services/backend/BaseLogin.h"
 
@@ -10,6 +11,9 @@
 
 class LoginManager : public Manager<LoginManager> {
 public:
+	// The player has signed in while the game runs.
+	static inline Signal<LoginType> onLogin;
+
 	void OnCreate() override;
 
 	static bool IsLoggedIn(LoginType loginType);

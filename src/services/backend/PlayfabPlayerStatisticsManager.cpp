@@ -8,24 +8,13 @@
 
 static const char* const PlayerStatisticsData = "PlayerStatisticsData";
 
-// "1.2.3" is 10203.
-static int VersionNumber(const std::string& version) {
-	int parts[3]{};
-	std::istringstream text(version);
-	std::string part;
-	for (int& number : parts)
-		if (std::getline(text, part, '.'))
-			number = int(std::clamp(IntegerFromText(part).value_or(0), 0LL, 99LL));
-	return parts[0] * 10000 + parts[1] * 100 + parts[2];
-}
-
 void PlayfabPlayerStatisticsManager::OnStart() {
 	using Name = PlayerStatisticsNameConstant;
 	auto& counters = playerStatisticsDataConfig.data;
 	playerStatisticsDataConfig = FromText<PlayerStatisticsDataConfig>(PlayerPrefbsHelper::GetString(PlayerStatisticsData));
 	for (const char* name : {Name::EnergyShopAdCount, Name::EnergyShopCoinCount, Name::BuildCompleteGem})
 		counters.try_emplace(name, 0);
-	counters[Name::BuildVersion] = VersionNumber(GameSettings::Get().applicationVersion);
+	counters[Name::BuildVersion] = GameSettings::Get().gameVersion;
 	UpdatePlayerState();
 }
 
