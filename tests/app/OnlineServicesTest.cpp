@@ -2,7 +2,9 @@
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
+#include "board/hud/RewardBubbleHelper.h"
 #include "economy/adpass/AdPassManager.h"
+#include "economy/purchases/IAPManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/app/OpenLink.h"
 #include "engine/app/Reminders.h"
@@ -11,6 +13,7 @@
 #include "framework/data/DataManager.h"
 #include "production/pixies/AdPixi.h"
 #include "production/pixies/AdPixies.h"
+#include "services/store/StoreService.h"
 
 #include <fstream>
 #include <gtest/gtest.h>
@@ -132,6 +135,25 @@ TEST_F(OnlineServicesTest, AnAdPassTaskPaysOnceAndComesBackWithTheNextPeriod) {
 	game->Restart(TimeSpan::FromHours(4));
 	game->RunUntil(IsPlayable);
 	EXPECT_FALSE(AdPassManager::Instance()->CurrentTasks()[0].progress.IsClaimedReward);
+}
+
+TEST_F(OnlineServicesTest, WhatIsBoughtForTheAdPassIsNeverLost) {
+	StoreService::answer = StoreService::Buy;
+	StartAndPlay();
+	DataManager::Level().SetValue(12);
+	game->Restart();
+	game->RunUntil(IsPlayable);
+	game->Run(3);
+	const auto& tasks = AdPassManager::Instance()->CurrentTasks();
+	EXPECT_FALSE(tasks.back().IsFinishedTask());
+	IAPManager::Instance()->PurchaseProduct("wendlow.adpass.2");
+	game->Run(2);
+	EXPECT_TRUE(tasks.back().IsFinishedTask());
+	const size_t bubbles = RewardBubbleHelper::Instance()->Bubbles().size();
+	IAPManager::Instance()->PurchaseProduct("wendlow.adpass.1");
+	game->Run(2);
+	EXPECT_GT(RewardBubbleHelper::Instance()->Bubbles().size(), bubbles) << "no task of this period asks for it";
+	StoreService::answer = StoreService::Ask;
 }
 
 TEST_F(OnlineServicesTest, AnAdPixieGivesOneOfItsGiftsForAnAd) {

@@ -1,6 +1,7 @@
 #include "economy/adpass/AdPassActions.h"
 
 #include "economy/adpass/AdPassTask.h"
+#include "economy/purchases/IAPManager.h"
 #include "framework/Constant.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
@@ -37,7 +38,17 @@ struct AdPassFreeTask : AdPassAction {
 	void OnFindButtonClick(const std::function<void()>& done) const override { done(); }
 };
 
+struct AdPassIAPTask : AdPassAction {
+	std::string productId;
+
+	explicit AdPassIAPTask(const Json& settings) : productId(Member<std::string>(settings, "productId")) {}
+	std::string SetFindButtonText() const override { return IAPManager::PriceText(productId); }
+	void OnFindButtonClick(const std::function<void()>&) const override { IAPManager::Instance()->PurchaseProduct(productId); }
+	std::string GetProductIdIAP() const override { return productId; }
+};
+
 void RegisterAdPassActions() {
+	AdPassAction::Register("IAP", [](const Json& settings) { return std::make_unique<AdPassIAPTask>(settings); });
 	AdPassAction::Register("Ad", [](const Json&) { return std::make_unique<AdPassAdTask>(); });
 	AdPassAction::Register("Free", [](const Json&) { return std::make_unique<AdPassFreeTask>(); });
 	AdPassAction::Register("Gems", [](const Json& settings) {

@@ -3,6 +3,7 @@
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/ResourceManager.h"
 #include "economy/adpass/AdPassView.h"
+#include "economy/purchases/IAPManager.h"
 #include "engine/store/ContentFile.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
@@ -39,6 +40,18 @@ void AdPassManager::OnCreate() {
 		if (!timer.IsRunning())
 			Init();
 	});
+	for (const AdPassTaskConfig& task : Content().tasks)
+		if (const auto action = AdPassAction::Create(task.kind, task.action); action && !action->GetProductIdIAP().empty())
+			IAPManager::SetGrant(action->GetProductIdIAP(), [&task] { OnBought(task); });
+}
+
+// A purchase that arrives after its period still gives what it promised.
+void AdPassManager::OnBought(const AdPassTaskConfig& task) {
+	if (AdPassManager* pass = Instance())
+		for (const AdPassTask& current : pass->currentTasks)
+			if (current.config == &task && !current.IsFinishedTask())
+				return pass->UpdateTask(task.taskId);
+	GiveReward(task, {});
 }
 
 bool AdPassManager::IsAdPassAvailabel() const {
@@ -145,7 +158,7 @@ bool AdPassManager::Claim(size_t index, Vec2 from) {
 	return true;
 }
 
-void AdPassManager::GiveReward(const AdPassTaskConfig& task, Vec2 from) const {
+void AdPassManager::GiveReward(const AdPassTaskConfig& task, Vec2 from) {
 	const int amount = task.itemAmount;
 	const auto give = [&](Currency& currency, CurrencyAnimation& (VFXView::*flight)()) {
 		currency.Add(amount);

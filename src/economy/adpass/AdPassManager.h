@@ -39,10 +39,11 @@ public:
 
 private:
 	void UpdateTask(int taskId);
+	static void OnBought(const AdPassTaskConfig& task);
 	void ResetAllTask();
 	void SetTasks(const std::vector<int>& taskIds);
 	Routine ShowTimer();
-	void GiveReward(const AdPassTaskConfig& task, Vec2 from) const;
+	static void GiveReward(const AdPassTaskConfig& task, Vec2 from);
 	void SaveData();
 	void UpdateButton();
 

@@ -15,6 +15,8 @@ public:
 	virtual std::string SetFindButtonText() const = 0;
 	// Done runs when it was paid.
 	virtual void OnFindButtonClick(const std::function<void()>& done) const = 0;
+	// What is bought in the store counts when it is granted, which may be in a later run. Empty for all others.
+	virtual std::string GetProductIdIAP() const { return {}; }
 };
 
 enum class AdPassRewardType { ItemReward, GemsReward, CoinReward, KeysReward, EnergyReward };

@@ -29,7 +29,7 @@ static void Show(const Reminder& reminder) {
 	};
 	StartProgram({"gdbus", "call", "--session", "--dest", "org.freedesktop.Notifications", "--object-path",
 				  "/org/freedesktop/Notifications", "--method", "org.freedesktop.Notifications.Notify", "\"Wendlow\"", "0",
-				  "\"wendlow\"", quoted(reminder.title), quoted(reminder.text), "[]", "{}", "-1"});
+				  "\"wendlow\"", quoted(reminder.title), quoted(reminder.text), "[]", "{}", "8000"});
 }
 
 void Reminders::ShowDue() {
