@@ -155,19 +155,28 @@ TEST_F(QuestTest, EveryQuestIsWhole) {
 	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
 }
 
+static void ExpectTalk(const DialogueConfig& talk) {
+	for (const std::string& character : talk.Characters()) {
+		EXPECT_FALSE(Friend::Get(character).name.empty()) << character;
+		EXPECT_TRUE(Picture::Find(character)) << character;
+	}
+	for (const Dialogue& line : talk.singleDailogues) {
+		ExpectTranslated(line.dialogue);
+		EXPECT_LT(line.dialogue.size(), 120u) << line.dialogue;
+		EXPECT_TRUE(line.animation.empty() || AnimationClip::Find(line.speaker, line.animation)) << line.animation;
+		EXPECT_TRUE(line.feels.empty() || Picture::Find(line.feels)) << line.feels;
+	}
+}
+
 TEST_F(QuestTest, EveryTalkIsWhole) {
 	for (const auto& [id, story] : StoryBook::Read("stories.json")) {
 		SCOPED_TRACE(fmt::format("stories.json: {}", id));
-		for (const std::string& character : story.Characters()) {
-			EXPECT_FALSE(Friend::Get(character).name.empty()) << character;
-			EXPECT_TRUE(Picture::Find(character)) << character;
-		}
-		for (const Dialogue& line : story.singleDailogues) {
-			ExpectTranslated(line.dialogue);
-			EXPECT_LT(line.dialogue.size(), 120u) << line.dialogue;
-			EXPECT_TRUE(line.animation.empty() || AnimationClip::Find(line.speaker, line.animation)) << line.animation;
-			EXPECT_TRUE(line.feels.empty() || Picture::Find(line.feels)) << line.feels;
-		}
+		ExpectTalk(story);
+	}
+	for (const auto& [id, quest] : Quests().Book().quests) {
+		SCOPED_TRACE(fmt::format("quests.json: {}", id));
+		ExpectTalk(quest.newQuestDialogue);
+		ExpectTalk(quest.completeQuestDialogue);
 	}
 	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
 }

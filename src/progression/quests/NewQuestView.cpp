@@ -1,5 +1,6 @@
 #include "progression/quests/NewQuestView.h"
 
+#include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/SoundManager.h"
 #include "framework/views/Localized.h"
@@ -8,6 +9,7 @@
 #include "progression/quests/QuestConfig.h"
 #include "progression/quests/QuestList.h"
 #include "progression/quests/QuestUIItem.h"
+#include "progression/story/DialogueView.h"
 
 static constexpr float room = 800;
 
@@ -38,6 +40,8 @@ void NewQuestView::Show(const QuestConfig& quest) {
 		targetText->SetText(fmt::format("x{}", quest.targetCount));
 		discriptionText->SetText(Localized::Translate(quest.title));
 		speech->Say(quest.from, quest.discription);
+		if (!quest.newQuestDialogue.singleDailogues.empty())
+			GameplayUIManager::Instance()->GetView<DialogueView>()->Show(quest.newQuestDialogue);
 	});
 }
 

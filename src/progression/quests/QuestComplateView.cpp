@@ -1,6 +1,7 @@
 #include "progression/quests/QuestComplateView.h"
 
 #include "board/items/ResourceManager.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/SoundManager.h"
 #include "framework/effects/ParticleEffect.h"
@@ -9,6 +10,7 @@
 #include "progression/friends/FriendSpeech.h"
 #include "progression/quests/QuestConfig.h"
 #include "progression/quests/QuestList.h"
+#include "progression/story/DialogueView.h"
 
 struct Celebration {
 	const char* title;
@@ -52,6 +54,8 @@ void QuestComplateView::Show(const QuestConfig& quest) {
 		rewardText->SetText(quest.reward.GetRewardString());
 		const std::vector<std::string>& thanks = Friend::Get(quest.from).thanks;
 		speech->Say(quest.from, thanks.empty() ? "" : thanks[size_t(quest.questID) % thanks.size()]);
+		if (!quest.completeQuestDialogue.singleDailogues.empty())
+			GameplayUIManager::Instance()->GetView<DialogueView>()->Show(quest.completeQuestDialogue);
 		if (SceneObject* list = Hud::Place("quests"))
 			list->GetComponent<QuestList>()->RemoveQuest(quest);
 	});

@@ -7,6 +7,7 @@
 
 #include "board/items/UnlockRewards.h"
 #include "progression/quests/QuestType.h"
+#include "progression/story/DialogueConfig.h"
 
 // How its completion is celebrated.
 enum class QuestViewType { CompleteView, CharacterUnlockView, CastleUnlockView };
@@ -30,6 +31,8 @@ struct QuestConfig {
 	std::string from;
 	int nextQuest = 0;
 	QuestViewType questViewType = QuestViewType::CompleteView;
+	// Talks that follow when the friend has asked, and when it is done.
+	DialogueConfig newQuestDialogue, completeQuestDialogue;
 	// What helps to do it; see FindAction.
 	Json findActions = Json::array();
 	// It waits until the game has this; see FeatureCheck.
@@ -45,7 +48,8 @@ struct QuestConfig {
 	std::vector<int> LevelsToShow() const;
 };
 JSON_FIELDS(QuestConfig, questType, item, anyLevel, countCheck, addTypeToCompleteQuests, targetCount, reward,
-			questSprite, title, discription, from, nextQuest, questViewType, findActions, needs)
+			questSprite, title, discription, from, nextQuest, questViewType,
+			newQuestDialogue, completeQuestDialogue, findActions, needs)
 
 // All quests of a board, from its file.
 struct QuestBook {
