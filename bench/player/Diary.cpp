@@ -1,0 +1,111 @@
+#include "Diary.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
+#include "board/items/ResourceManager.h"
+#include "engine/core/Clock.h"
+#include "framework/Constant.h"
+#include "framework/data/DataManager.h"
+
+#include <fmt/format.h>
+
+std::array<int, 4> Diary::Purse() {
+	return {DataManager::Coin().Value(), DataManager::Gems().Value(), DataManager::Keys().Value(), DataManager::Energy().Value()};
+}
+
+void Diary::Begin() {
+	start = Clock::Now().Date();
+	purse = Purse();
+}
+
+void Diary::BeginSitting(TimeSpan away) {
+	sittings.push_back({int((Clock::Now() - start).TotalDays()) + 1, away});
+	purse = Purse();
+	Look(0);
+}
+
+void Diary::New(double sitting, const std::string& what, bool isBig) {
+	sittings.back().news.emplace_back(sitting, what);
+	if (isBig)
+		today.big.push_back(what);
+}
+
+void Diary::Look(double sitting) {
+	for (const Area* area : AreaManager::Instance()->GetAreas())
+		if (area->IsAreaUnlock() && areas.insert(area->AreaId()).second && sitting > 0)
+			New(sitting, "[" + area->areaName + "]", true);
+	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+		if (const BaseItem* item = cell->Item(); item && seen.insert({item->itemID, item->level}).second) {
+			++today.items;
+			const bool isFriend = item->itemID == ItemIDConstant::Character;
+			New(sitting, ResourceManager::Instance()->GetItemName(item->itemID, item->level), isFriend);
+		}
+	const std::array<int, 4> now = Purse();
+	for (size_t i = 0; i < now.size(); ++i) {
+		today.earned[i] += std::max(0, now[i] - purse[i]);
+		today.spent[i] += std::max(0, purse[i] - now[i]);
+	}
+	purse = now;
+}
+
+void Diary::EndSitting(double seconds, const std::string& why) {
+	Sitting& sitting = sittings.back();
+	sitting.seconds = seconds;
+	sitting.why = why;
+	sitting.level = DataManager::Level().Value() + 1;
+	today.seconds += seconds;
+}
+
+void Diary::EndDay() {
+	today.level = DataManager::Level().Value() + 1;
+	today.have = Purse();
+	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell()) {
+		++today.cells;
+		today.free += cell->IsEmpty();
+	}
+	days.push_back(std::exchange(today, {}));
+}
+
+static std::string Join(const std::vector<std::string>& parts) {
+	return fmt::format("{}", fmt::join(parts, ", "));
+}
+
+void Diary::Print() const {
+	fmt::print("First sitting: {:.1f} minutes\n", sittings.front().seconds / 60);
+	for (int minute = 0; minute * 60 < sittings.front().seconds; ++minute) {
+		std::vector<std::string> news;
+		for (const auto& [at, what] : sittings.front().news)
+			if (int(at / 60) == minute)
+				news.push_back(what);
+		fmt::print("  {:2}  {:2} new: {}\n", minute + 1, news.size(), Join(news));
+	}
+
+	fmt::print("\nday | minutes a sitting (hours away)                    | lvl | new | free cells | coins +/-         | gems +/-       | wands +/-      | energy +/-     | big\n");
+	for (size_t i = 0; i < days.size(); ++i) {
+		const Day& day = days[i];
+		std::string lengths;
+		for (const Sitting& sitting : sittings)
+			if (sitting.day == int(i) + 1)
+				lengths += fmt::format("{:.1f} ({:.0f})  ", sitting.seconds / 60, sitting.away.TotalHours());
+		fmt::print("{:3} | {:49} | {:3} | {:3} | {:4}/{:<5} |", i + 1, lengths, day.level, day.items, day.free, day.cells);
+		for (size_t c = 0; c < day.have.size(); ++c)
+			fmt::print(" {:>5} +{}-{} |", day.have[c], day.earned[c], day.spent[c]);
+		fmt::print(" {}\n", Join(day.big));
+	}
+
+	double least[2]{1e9, 1e9}, sum[2]{};
+	int count[2]{};
+	for (const Sitting& sitting : sittings)
+		if (const double hours = sitting.away.TotalHours(); hours > 0) {
+			const int kind = hours > 6;
+			least[kind] = std::min(least[kind], sitting.seconds / 60);
+			sum[kind] += sitting.seconds / 60;
+			++count[kind];
+		}
+	for (int kind : {0, 1})
+		fmt::print("{}: {:.1f} minutes at least, {:.1f} on average\n", kind ? "After a night" : "After four hours", least[kind], sum[kind] / std::max(1, count[kind]));
+	fmt::print("What was done:");
+	for (const auto& [what, times] : notes)
+		fmt::print(" {} {},", what, times);
+	fmt::print("\n");
+}

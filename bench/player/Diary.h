@@ -1,0 +1,57 @@
+// What the player who plays by himself has lived through: how long each sitting was and what it showed for the first time,
+// what came into the purse and went out, and on which day something big happened.
+#pragma once
+
+#include "engine/core/DateTime.h"
+
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+class Diary {
+public:
+	static constexpr const char* currencies[]{"coins", "gems", "wands", "energy"};
+
+	// From now on, times count from here.
+	void Begin();
+	void BeginSitting(TimeSpan away);
+	// To be called after each touch, with the seconds of the sitting.
+	void Look(double sitting);
+	void EndSitting(double seconds, const std::string& why);
+	void EndDay();
+	void Note(const std::string& what) { notes[what]++; }
+
+	// All of it, as tables.
+	void Print() const;
+
+private:
+	struct Sitting {
+		int day;
+		TimeSpan away;
+		double seconds = 0;
+		std::vector<std::pair<double, std::string>> news;
+		std::string why;
+		int level = 0;
+	};
+	struct Day {
+		int level = 0, items = 0;
+		std::array<int, 4> have{}, earned{}, spent{};
+		std::vector<std::string> big;
+		double seconds = 0;
+		int free = 0, cells = 0;
+	};
+
+	void New(double sitting, const std::string& what, bool isBig);
+	static std::array<int, 4> Purse();
+
+	DateTime start;
+	std::vector<Sitting> sittings;
+	std::vector<Day> days;
+	Day today;
+	std::array<int, 4> purse{};
+	std::set<std::pair<int, int>> seen;
+	std::set<int> areas;
+	std::map<std::string, int> notes;
+	int level = 0;
+};

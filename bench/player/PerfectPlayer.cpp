@@ -1,0 +1,440 @@
+#include "PerfectPlayer.h"
+
+#include "board/CharacterChains.h"
+#include "board/cells/AreaManager.h"
+#include "board/cells/GemAreaUnlocker.h"
+#include "board/cells/RemoveCloudPopupView.h"
+#include "board/hands/ItemRemoveHelper.h"
+#include "board/hands/ItemSwitchAndMergeHelper.h"
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "board/items/CollectablesItems.h"
+#include "board/items/PendingRewardItem.h"
+#include "board/items/PendingRewards.h"
+#include "board/items/ResourceManager.h"
+#include "economy/market/MarketManager.h"
+#include "economy/market/MarketSlotView.h"
+#include "economy/market/MarketTab.h"
+#include "economy/market/MarketView.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/data/DataManager.h"
+#include "production/TimedJob.h"
+#include "production/builders/WorkerHelper.h"
+#include "production/characters/Character.h"
+#include "production/characters/CharacterManager.h"
+#include "production/crops/HarvestItem.h"
+#include "production/sources/HarvestView.h"
+#include "production/sources/ResoureceItem.h"
+#include "progression/dailytasks/DailyTaskManager.h"
+#include "progression/dailytasks/DailyTaskView.h"
+
+// The room that a chest or a harvest needs.
+static constexpr size_t roomForRewards = 4;
+// What a player keeps for the next friend's things.
+static constexpr int coinReserve = 100;
+
+template <class Fits> static bool AnyJob(const BaseItem& item, Fits fits) {
+	return std::ranges::any_of(item.Object().Components(), [&](const auto& component) {
+		const auto* job = dynamic_cast<const TimedJob*>(component.get());
+		return job && job->IsRunning() && fits(*job);
+	});
+}
+
+void PerfectPlayer::Play(TimeSpan away) {
+	thumb.sitting = 0;
+	tries.clear();
+	hasShopped = false;
+	diary.BeginSitting(away);
+	while (thumb.sitting < 3 * 3600) {
+		LookAtBoard();
+		if (!Act()) {
+			// Something may still be on its way to the board.
+			thumb.Settle(1.5);
+			LookAtBoard();
+			if (!Act() && !WaitForBuilder())
+				break;
+		}
+		diary.Look(thumb.sitting);
+	}
+	if (std::getenv("WENDLOW_TELL"))
+		Tell();
+	diary.EndSitting(thumb.sitting, fmt::format("{} free", freeCells));
+}
+
+// Nobody leaves while there is energy and a builder is nearly done. Waiting isn't playing.
+bool PerfectPlayer::WaitForBuilder() {
+	if (DataManager::Energy().Value() < 5)
+		return false;
+	for (const BaseItem* item : WorkerHelper::Instance()->WorkerUseItem())
+		if (AnyJob(*item, [](const TimedJob& job) { return job.GetRules().needsBuilder && job.TimeLeft() < TimeSpan::FromSeconds(60); })) {
+			thumb.Settle(5);
+			diary.Note("waits of 5 seconds");
+			return true;
+		}
+	return false;
+}
+
+// What is left on the board, for who wonders why the player has gone.
+void PerfectPlayer::Tell() const {
+	fmt::print("-- left with {} free cells of {}, {} builders, {} energy:", freeCells, open.size(), WorkerHelper::Instance()->AvailableWorker(), DataManager::Energy().Value());
+	std::map<std::string, int> left;
+	for (const BaseCell* cell : open)
+		if (const BaseItem* item = cell->Item()) {
+			const TimedJob* job = item->GetComponent<TimedJob>();
+			const PendingRewards* waiting = item->GetComponent<PendingRewards>();
+			left[ResourceManager::Instance()->GetReportName(item->itemID, item->level) + (job && job->IsRunning() ? " (at work)" : "") + (waiting && !waiting->IsEmpty() ? " (waits)" : "")]++;
+		}
+	for (const auto& [name, count] : left)
+		fmt::print(" {} {},", count, name);
+	for (const BaseItem* item : WorkerHelper::Instance()->WorkerUseItem())
+		fmt::print(" | a builder is at {} {}", ResourceManager::Instance()->GetReportName(item->itemID, item->level), JsonText(item->GetSaveData()));
+	fmt::print("\n");
+}
+
+void PerfectPlayer::LookAtBoard() {
+	open = AreaManager::Instance()->GetUnlockCell();
+	kinds.clear();
+	freeCells = 0;
+	for (BaseCell* cell : open) {
+		const BaseItem* item = cell->Item();
+		freeCells += cell->IsEmpty();
+		if (item && item->CanMergeItem() && item->CanMoveItem() && ResourceManager::Instance()->HasItem(item->upgradeItemID, item->upgradeItemLevel))
+			kinds[{item->itemID, item->level}].push_back(cell);
+	}
+}
+
+bool PerfectPlayer::MayTry(const std::string& what, int times) {
+	const int count = ++tries[what];
+	if (count == times + 1)
+		diary.Note("gave up " + what);
+	return count <= times;
+}
+
+bool PerfectPlayer::Act() {
+	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
+	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() || CollectReady() ||
+		   Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) || ClearCrops() || Work(false) || Shop() ||
+		   BuyAreas() || UseCrystal() || Work(true) || CollectPickups(true) || (isTight && MakeRoom());
+}
+
+// ---- Windows ----
+
+bool PerfectPlayer::AnswerViews() {
+	if (BaseView::blockView.empty())
+		return false;
+	BaseView* view = BaseView::blockView.back();
+	if (view->HideCalled()) {
+		thumb.Watch(0.3);
+		return true;
+	}
+	if (!MayTry(view->TypeName(), 400))
+		return false;
+	if (!thumb.Press(view->Object(), "Open"))
+		thumb.Close(*view);
+	return true;
+}
+
+bool PerfectPlayer::OpenAreas() {
+	for (Area* area : AreaManager::Instance()->GetAreas()) {
+		const auto* button = area->IsAreaUnlock() ? nullptr : area->Object().GetComponentInChildren<RemoveCloudPopupView>();
+		if (button && button->IsShown() && MayTry("area " + area->areaName, 3)) {
+			area->UnlockArea();
+			thumb.Touched();
+			return true;
+		}
+	}
+	return false;
+}
+
+// ---- What waits ----
+
+bool PerfectPlayer::TakeBubbles() {
+	if (freeCells < roomForRewards)
+		return false;
+	for (RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
+		if (bubble->Object().IsActive() && bubble->HasPanddingReward() && MayTry("bubble", 60)) {
+			bubble->OnClick();
+			thumb.Touched();
+			return true;
+		}
+	return false;
+}
+
+bool PerfectPlayer::CollectReady() {
+	for (const BaseCell* cell : open) {
+		BaseItem* item = cell->Item();
+		if (!item)
+			continue;
+		const PendingRewards* waiting = item->GetComponent<PendingRewards>();
+		const auto* chest = dynamic_cast<PendingRewardItem*>(item);
+		const auto* pickup = dynamic_cast<CollectablesItems*>(item);
+		const bool isWaiting = waiting && !waiting->IsEmpty() && waiting->Waiting().size() <= freeCells + 1;
+		const bool isReady = isWaiting || (chest && !chest->IsOpen() && freeCells > roomForRewards) || (pickup && pickup->isIngredient);
+		// The last half minute of a job is given away.
+		const bool isFree = !dynamic_cast<Character*>(item) && AnyJob(*item, [](const TimedJob& job) { return job.IsFree(); });
+		if ((isReady || isFree) && MayTry(fmt::format("tap {}.{} {}", cell->myArea->AreaId(), cell->CellId(), item->itemID), 40)) {
+			thumb.Tap(*item);
+			return true;
+		}
+	}
+	return false;
+}
+
+// Coins, gems and wands are worth more merged; at the end, and where it is crowded, they go into the purse.
+bool PerfectPlayer::CollectPickups(bool all) {
+	for (const BaseCell* cell : open) {
+		auto* pickup = dynamic_cast<CollectablesItems*>(cell->Item());
+		if (!pickup || pickup->isIngredient)
+			continue;
+		const int enough = pickup->itemID == ItemIDConstant::Key ? 1 : 2;
+		const bool mustMerge = pickup->level == 0 && pickup->itemID != ItemIDConstant::Key;
+		if (!mustMerge && (all || pickup->level >= enough) && MayTry("collect", 400)) {
+			// The question that comes before it can be switched off.
+			pickup->CollectItem();
+			thumb.Touched();
+			return true;
+		}
+	}
+	return false;
+}
+
+// ---- Merging ----
+
+static std::vector<BaseCell*> Connected(BaseCell* cell) {
+	return cell->myArea->FindNeighborsWithSameItem(nullptr, cell);
+}
+
+// One touch on the way to a group of that size: the drop that merges it, or one that brings it closer together.
+bool PerfectPlayer::Bring(const Cells& cells, size_t size) {
+	Cells group;
+	for (BaseCell* cell : cells)
+		if (Cells found = Connected(cell); found.size() > group.size())
+			group = found;
+	const auto isIn = [&](const BaseCell* cell) { return std::find(group.begin(), group.end(), cell) != group.end(); };
+	const auto outsider = std::find_if(cells.begin(), cells.end(), [&](const BaseCell* cell) { return !isIn(cell); });
+
+	if (group.size() >= size) {
+		for (BaseCell* from : group)
+			for (BaseCell* to : group)
+				if (from != to) {
+					const Cells joined = from->myArea->FindNeighborsWithSameItem(from, to);
+					const bool hasFrom = std::find(joined.begin(), joined.end(), from) != joined.end();
+					if (joined.size() + !hasFrom >= size) {
+						thumb.Drop(*from, *to);
+						return true;
+					}
+				}
+	}
+	if (outsider == cells.end())
+		return false;
+	if (group.size() + 1 >= size) {
+		thumb.Drop(**outsider, *group.front());
+		return true;
+	}
+	for (const bool mustBeFree : {true, false})
+		for (const BaseCell* cell : group)
+			for (BaseCell* beside : cell->NearByCell()) {
+				const BaseItem* other = beside->Item();
+				const bool fits = mustBeFree ? beside->IsEmpty() : other && other->CanMoveItem() && other->itemID != cell->Item()->itemID;
+				if (fits && !beside->IsBlock() && beside->myArea->IsAreaUnlock()) {
+					thumb.Drop(**outsider, *beside);
+					return true;
+				}
+			}
+	return false;
+}
+
+bool PerfectPlayer::Merge(size_t least, bool onlyNew) {
+	// What leads to the next friend comes first, then the most valuable.
+	std::vector<std::pair<int, const std::pair<const std::pair<int, int>, Cells>*>> order;
+	const int friendly = CharacterChains::GetOnGoingCharacterItem();
+	for (const auto& kind : kinds) {
+		const auto& [id, level] = kind.first;
+		const BaseItem& item = *kind.second.front()->Item();
+		const bool makesFriend = item.upgradeItemID == ItemIDConstant::Character;
+		const bool isNew = !GameMode::Current().record->discovery.IsItemDiscovered(item.upgradeItemID, item.upgradeItemLevel);
+		if (kind.second.size() < (makesFriend ? 3 : least) || (onlyNew && !isNew))
+			continue;
+		order.emplace_back(-(level + (id == friendly ? 100 : 0)), &kind);
+	}
+	std::stable_sort(order.begin(), order.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
+	for (const auto& [rank, kind] : order) {
+		const bool makesFriend = kind->second.front()->Item()->upgradeItemID == ItemIDConstant::Character;
+		const size_t size = kind->second.size() >= 5 && !makesFriend ? 5 : 3;
+		if (MayTry(fmt::format("merge {} {}", kind->first.first, kind->first.second), 150) && Bring(kind->second, size)) {
+			diary.Note("merges");
+			return true;
+		}
+	}
+	return false;
+}
+
+// A rainbow crystal stands for the third of the most valuable pair.
+bool PerfectPlayer::UseCrystal() {
+	BaseCell* crystal = nullptr;
+	for (BaseCell* cell : open)
+		if (cell->HasItem() && cell->Item()->itemID == ItemIDConstant::Crystal && !cell->Item()->CanMergeItem())
+			crystal = cell;
+	if (!crystal)
+		return false;
+	const Cells* best = nullptr;
+	for (const auto& [kind, cells] : kinds)
+		if (kind.second >= 3 && cells.size() == 2 && (!best || kind.second > best->front()->Item()->level))
+			best = &cells;
+	if (!best || !MayTry("crystal", 10))
+		return false;
+	if (Connected(best->front()).size() < 2)
+		return Bring(*best, 99);
+	thumb.Drop(*crystal, *best->front());
+	thumb.Watch(0.5);
+	if (!BaseView::blockView.empty())
+		thumb.Press(BaseView::blockView.back()->Object(), "GreenButton");
+	diary.Note("crystals");
+	return true;
+}
+
+// ---- Friends and tasks ----
+
+bool PerfectPlayer::Cook() {
+	for (Character* character : CharacterManager::Instance()->Characters())
+		if (character->CanCook() && !character->MyCell()->IsBlock() && MayTry("cook", 40)) {
+			thumb.Tap(*character);
+			if (!BaseView::blockView.empty() && thumb.Press(BaseView::blockView.back()->Object(), "Cook"))
+				diary.Note("dishes");
+			return true;
+		}
+	return false;
+}
+
+bool PerfectPlayer::ClaimTasks() {
+	DailyTaskManager& tasks = *DailyTaskManager::Instance();
+	if (tasks.IsFinishTaskRewardClaim() || !MayTry("tasks", 20))
+		return false;
+	GameplayUIManager::Instance()->GetView<DailyTaskView>()->Show();
+	thumb.Touched();
+	for (int round = 0; round < 2; ++round)
+		for (BaseTask& task : tasks.CurrentTasks())
+			if (task.IsWaitingForClaim()) {
+				tasks.ClaimTask(task, {});
+				thumb.Touched();
+				diary.Note("tasks");
+			}
+	return true;
+}
+
+// ---- Energy ----
+
+static bool PressWork(Thumb& thumb, BaseItem& source) {
+	const Ref item(&source);
+	thumb.Tap(source);
+	auto* view = !item ? nullptr : item->Object().GetComponentInChildren<HarvestView>();
+	return view && view->IsOpen() && thumb.Press(view->Object(), "Work");
+}
+
+bool PerfectPlayer::ClearCrops() {
+	if (WorkerHelper::Instance()->AvailableWorker() == 0)
+		return false;
+	for (const BaseCell* cell : open) {
+		auto* crop = dynamic_cast<HarvestItem*>(cell->Item());
+		if (!crop || crop->IsItemReadyToGiveAnySystem())
+			continue;
+		const auto& settings = ResourceManager::Instance()->GetItemContainer(crop->itemID)->GetItemConfig(crop->level)->settings;
+		const bool isBusy = Member<DateTime>(crop->GetSaveData(), "RemoveEndDate").IsSet();
+		if (!isBusy && DataManager::Energy().Value() >= Member<int>(settings, "removeEnergy") && MayTry("clear crop", 60))
+			return PressWork(thumb, *crop);
+	}
+	return false;
+}
+
+// Scrub before bushes, and what was begun before what is whole. Long removals wait until the rest of the energy is gone, so
+// that somebody is free to work.
+bool PerfectPlayer::Work(bool alsoLong) {
+	if (WorkerHelper::Instance()->AvailableWorker() == 0 || freeCells < roomForRewards)
+		return false;
+	ResoureceItem* best = nullptr;
+	double bestRank = 0;
+	for (const BaseCell* cell : open) {
+		auto* source = dynamic_cast<ResoureceItem*>(cell->Item());
+		if (!source || source->GetComponent<TimedJob>()->IsRunning() || !source->GetComponent<PendingRewards>()->IsEmpty())
+			continue;
+		const auto config = FromJson<SourceConfig>(ResourceManager::Instance()->GetItemContainer(source->itemID)->GetItemConfig(source->level)->settings);
+		const int left = Member<int>(source->GetSaveData(), "HarvestCount"), steps = int(config.harvestConfigs.size());
+		const int energy = config.harvestConfigs[size_t(steps - left)].energy;
+		const bool isLong = left == 1 && config.removeTimeInSeconds > 60;
+		if (energy > DataManager::Energy().Value() || (isLong && !alsoLong && WorkerHelper::Instance()->AvailableWorker() < 2))
+			continue;
+		const double rank = (source->isStatic ? 100 : 0) + (steps - left) * 10 - energy;
+		if (!best || rank > bestRank) {
+			best = source;
+			bestRank = rank;
+		}
+	}
+	if (!best || !MayTry("work", 2000))
+		return false;
+	diary.Note("work");
+	return PressWork(thumb, *best);
+}
+
+// ---- Shopping ----
+
+bool PerfectPlayer::Shop() {
+	if (std::exchange(hasShopped, true))
+		return false;
+	auto* view = GameplayUIManager::Instance()->GetView<MarketView>();
+	for (const MarketTabType type : {MarketTabType::Special, MarketTabType::Ingredients}) {
+		view->Show(type);
+		thumb.Touched();
+		auto* tab = dynamic_cast<MarketTab*>(view->GetPage(type));
+		if (!tab)
+			continue;
+		for (size_t i = 0; i < tab->MarketSlotViews().size(); ++i) {
+			const MarketSlotView* slot = tab->MarketSlotViews()[i];
+			const std::string name = slot->Object().Name();
+			const auto* goods = MarketManager::Instance()->GetSlotConfig(type, std::stoi(name.substr(5)));
+			const auto* offer = MarketManager::Instance()->GetSaveItem(type, goods->id);
+			while (thumb.Press(slot->Object(), "Claim"))
+				diary.Note("free chests");
+			const int coins = goods->GetCoinAmount(*offer), reserve = type == MarketTabType::Special ? 0 : coinReserve;
+			while (coins > 0 && DataManager::Coin().Value() >= coins + reserve && offer->buyCount < goods->limit && thumb.Press(slot->Object(), "Buy")) {
+				diary.Note("goods bought");
+				offer = MarketManager::Instance()->GetSaveItem(type, goods->id);
+			}
+		}
+		thumb.Close(*view);
+	}
+	return true;
+}
+
+bool PerfectPlayer::BuyAreas() {
+	for (Area* area : AreaManager::Instance()->GetAreas()) {
+		if (area->IsAreaUnlock() || !dynamic_cast<GemAreaUnlocker*>(area->areaUnlocker.get()) || !MayTry("buy " + area->areaName, 1))
+			continue;
+		area->LockAreaClick();
+		thumb.Touched();
+		return !BaseView::blockView.empty() && thumb.Press(BaseView::blockView.back()->Object(), "BuyArea");
+	}
+	return false;
+}
+
+// What is cheapest and alone of its kind goes under the shovel.
+bool PerfectPlayer::MakeRoom() {
+	BaseCell* worst = nullptr;
+	int least = 100;
+	for (const auto& [kind, cells] : kinds) {
+		const int worth = kind.second * 3 + int(cells.size());
+		if (worth < least && !CharacterChains::IsCharacterItem(kind.first) && !dynamic_cast<CollectablesItems*>(cells.front()->Item())) {
+			least = worth;
+			worst = cells.front();
+		}
+	}
+	ItemRemoveHelper& shovel = *ItemRemoveHelper::Instance();
+	if (!worst || !MayTry("shovel", 20))
+		return false;
+	shovel.SetEnableRemove(true);
+	shovel.RemoveItemFormCell(worst);
+	thumb.Touched();
+	diary.Note("shovelled");
+	return !BaseView::blockView.empty() && thumb.Press(BaseView::blockView.back()->Object(), "Yes");
+}
