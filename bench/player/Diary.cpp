@@ -5,7 +5,10 @@
 #include "board/items/ResourceManager.h"
 #include "engine/core/Clock.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "production/castles/CastleAndMineHelper.h"
+#include "production/castles/CastleBeauty.h"
 
 #include <fmt/format.h>
 
@@ -35,11 +38,15 @@ void Diary::Look(double sitting) {
 		if (area->IsAreaUnlock() && areas.insert(area->AreaId()).second && sitting > 0)
 			New(sitting, "[" + area->areaName + "]", true);
 	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
-		if (const BaseItem* item = cell->Item(); item && seen.insert({item->itemID, item->level}).second) {
+		if (const BaseItem* item = cell->Item(); item && GameMode::Current().record->discovery.IsItemDiscovered(item->itemID, item->level) &&
+												 seen.insert({item->itemID, item->level}).second) {
 			++today.items;
-			const bool isFriend = item->itemID == ItemIDConstant::Character;
-			New(sitting, ResourceManager::Instance()->GetItemName(item->itemID, item->level), isFriend);
+			const bool isBig = item->itemID == ItemIDConstant::Character || item->itemID == ItemIDConstant::Castle || item->itemID == ItemIDConstant::Mine;
+			New(sitting, ResourceManager::Instance()->GetItemName(item->itemID, item->level), isBig);
 		}
+	for (const auto& [id, castle] : CastleAndMineHelper::Instance()->Castles())
+		if (int& stars = castleStars[id]; castle->IsFirstTimeConstructed() && castle->Stage() > std::exchange(stars, castle->Stage()) && castle->Stage() > 1)
+			New(sitting, fmt::format("{}* {}", castle->Stage(), ResourceManager::Instance()->GetItemName(castle->itemID, id)), true);
 	const std::array<int, 4> now = Purse();
 	for (size_t i = 0; i < now.size(); ++i) {
 		today.earned[i] += std::max(0, now[i] - purse[i]);

@@ -52,6 +52,7 @@ private:
 	std::array<int, 4> purse{};
 	std::set<std::pair<int, int>> seen;
 	std::set<int> areas;
+	std::map<int, int> castleStars;
 	std::map<std::string, int> notes;
 	int level = 0;
 };

@@ -8,6 +8,7 @@
 #include "board/hands/ItemSwitchAndMergeHelper.h"
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
+#include "board/items/BaseBuilding.h"
 #include "board/items/CollectablesItems.h"
 #include "board/items/PendingRewardItem.h"
 #include "board/items/PendingRewards.h"
@@ -21,12 +22,20 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
 #include "production/TimedJob.h"
+#include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
+#include "production/castles/CastleAndMineHelper.h"
+#include "production/castles/CastleBeauty.h"
 #include "production/characters/Character.h"
 #include "production/characters/CharacterManager.h"
 #include "production/crops/HarvestItem.h"
+#include "production/mines/MineFactory.h"
 #include "production/sources/HarvestView.h"
 #include "production/sources/ResoureceItem.h"
+#include "production/timers/ItemTimeDetailView.h"
+#include "production/timers/TimerItem.h"
+#include "production/castles/CastleItems.h"
+#include "production/castles/CraftPopupView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/dailytasks/DailyTaskView.h"
 
@@ -95,6 +104,8 @@ void PerfectPlayer::Tell() const {
 
 void PerfectPlayer::LookAtBoard() {
 	open = AreaManager::Instance()->GetUnlockCell();
+	// A building covers several squares.
+	std::erase_if(open, [](const BaseCell* cell) { return cell->HasItem() && cell->Item()->MyCell() != cell; });
 	kinds.clear();
 	freeCells = 0;
 	for (BaseCell* cell : open) {
@@ -115,8 +126,8 @@ bool PerfectPlayer::MayTry(const std::string& what, int times) {
 bool PerfectPlayer::Act() {
 	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
 	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() || CollectReady() ||
-		   Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) || ClearCrops() || Work(false) || Shop() ||
-		   BuyAreas() || UseCrystal() || Work(true) || CollectPickups(true) || (isTight && MakeRoom());
+		   Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) || Work(false, true) || Build(false) || ClearCrops() || Work(false, false) || Shop() ||
+		   BuyAreas() || UseCrystal() || Build(true) || Work(true, false) || CollectPickups(true) || (isTight && MakeRoom());
 }
 
 // ---- Windows ----
@@ -162,6 +173,12 @@ bool PerfectPlayer::TakeBubbles() {
 	return false;
 }
 
+// The last of its chain, and its castle can use it.
+static bool IsWantedInCastle(const TimerItem& part) {
+	const CastleBeauty* castle = part.IsReadyToPutInCastle() ? CastleAndMineHelper::Instance()->GetCastleWithItemId(part.itemID) : nullptr;
+	return castle && !castle->IsCellsBlock() && (!castle->IsAllItemPut() || (castle->IsFirstTimeConstructed() && !castle->IsMaxLevel()));
+}
+
 bool PerfectPlayer::CollectReady() {
 	for (const BaseCell* cell : open) {
 		BaseItem* item = cell->Item();
@@ -171,7 +188,8 @@ bool PerfectPlayer::CollectReady() {
 		const auto* chest = dynamic_cast<PendingRewardItem*>(item);
 		const auto* pickup = dynamic_cast<CollectablesItems*>(item);
 		const bool isWaiting = waiting && !waiting->IsEmpty() && waiting->Waiting().size() <= freeCells + 1;
-		const bool isReady = isWaiting || (chest && !chest->IsOpen() && freeCells > roomForRewards) || (pickup && pickup->isIngredient);
+		const auto* part = dynamic_cast<TimerItem*>(item);
+		const bool isReady = isWaiting || (part && IsWantedInCastle(*part)) || (chest && !chest->IsOpen() && freeCells > roomForRewards) || (pickup && pickup->isIngredient);
 		// The last half minute of a job is given away.
 		const bool isFree = !dynamic_cast<Character*>(item) && AnyJob(*item, [](const TimedJob& job) { return job.IsFree(); });
 		if ((isReady || isFree) && MayTry(fmt::format("tap {}.{} {}", cell->myArea->AreaId(), cell->CellId(), item->itemID), 40)) {
@@ -237,7 +255,7 @@ bool PerfectPlayer::Bring(const Cells& cells, size_t size) {
 		for (const BaseCell* cell : group)
 			for (BaseCell* beside : cell->NearByCell()) {
 				const BaseItem* other = beside->Item();
-				const bool fits = mustBeFree ? beside->IsEmpty() : other && other->CanMoveItem() && other->itemID != cell->Item()->itemID;
+				const bool fits = mustBeFree ? beside->IsEmpty() : other && other->CanMoveItem() && other->itemID != cell->Item()->itemID && !dynamic_cast<const BaseBuilding*>(other);
 				if (fits && !beside->IsBlock() && beside->myArea->IsAreaUnlock()) {
 					thumb.Drop(**outsider, *beside);
 					return true;
@@ -255,7 +273,9 @@ bool PerfectPlayer::Merge(size_t least, bool onlyNew) {
 		const BaseItem& item = *kind.second.front()->Item();
 		const bool makesFriend = item.upgradeItemID == ItemIDConstant::Character;
 		const bool isNew = !GameMode::Current().record->discovery.IsItemDiscovered(item.upgradeItemID, item.upgradeItemLevel);
-		if (kind.second.size() < (makesFriend ? 3 : least) || (onlyNew && !isNew))
+		// Crops wither while they wait for others.
+		const bool isUrgent = makesFriend || dynamic_cast<const HarvestItem*>(&item);
+		if (kind.second.size() < (isUrgent ? 3 : least) || (onlyNew && !isNew))
 			continue;
 		order.emplace_back(-(level + (id == friendly ? 100 : 0)), &kind);
 	}
@@ -326,11 +346,14 @@ bool PerfectPlayer::ClaimTasks() {
 
 // ---- Energy ----
 
-static bool PressWork(Thumb& thumb, BaseItem& source) {
-	const Ref item(&source);
-	thumb.Tap(source);
-	auto* view = !item ? nullptr : item->Object().GetComponentInChildren<HarvestView>();
-	return view && view->IsOpen() && thumb.Press(view->Object(), "Work");
+// The popup over an item may be open already; a tap would close it.
+template <class Popup> static bool PressIn(Thumb& thumb, BaseItem& tapped, const char* button) {
+	const Ref item(&tapped);
+	const auto find = [&]() -> Popup* { return !item ? nullptr : item->Object().template GetComponentInChildren<Popup>(); };
+	if (!find())
+		thumb.Tap(tapped);
+	Popup* popup = find();
+	return popup && thumb.Press(popup->Object(), button);
 }
 
 bool PerfectPlayer::ClearCrops() {
@@ -343,21 +366,65 @@ bool PerfectPlayer::ClearCrops() {
 		const auto& settings = ResourceManager::Instance()->GetItemContainer(crop->itemID)->GetItemConfig(crop->level)->settings;
 		const bool isBusy = Member<DateTime>(crop->GetSaveData(), "RemoveEndDate").IsSet();
 		if (!isBusy && DataManager::Energy().Value() >= Member<int>(settings, "removeEnergy") && MayTry("clear crop", 60))
-			return PressWork(thumb, *crop);
+			return PressIn<HarvestView>(thumb, *crop, "Work");
 	}
 	return false;
 }
 
+// Parts, castles and mines that wait for a builder, and castles and mines that give something for energy. What takes long is
+// begun when the energy is gone; then the golden hammers help, too.
+bool PerfectPlayer::Build(bool alsoLong) {
+	const int builders = WorkerHelper::Instance()->AvailableWorker(), energy = DataManager::Energy().Value();
+	for (BaseCell* cell : open) {
+		BaseItem* item = cell->Item();
+		auto* part = dynamic_cast<TimerItem*>(item);
+		auto* castle = dynamic_cast<CastleBeauty*>(item);
+		auto* mine = dynamic_cast<MineFactory*>(item);
+		if ((!part && !castle && !mine) || (castle && castle->IsCellsBlock()) || (mine && mine->IsCellsBlock()) ||
+			AnyJob(*item, [](const TimedJob& job) { return job.GetRules().needsBuilder; }))
+			continue;
+		const std::string name = fmt::format("build {} {}", item->itemID, item->level);
+		if (part ? part->IsItemReadyAndIsTimerTick() : item->CanUseInstantWorker()) {
+			if (builders > (alsoLong ? 0 : 1) && MayTry(name, 20))
+				return PressIn<ItemTimeDetailView>(thumb, *item, "Build");
+			const auto hammer = std::ranges::find_if(open, [](const BaseCell* other) { return dynamic_cast<InstantWorker*>(other->Item()) && !other->Item()->CanMergeItem(); });
+			if (builders == 0 && hammer != open.end() && MayTry(name, 20)) {
+				thumb.Drop(**hammer, *cell);
+				diary.Note("hammers");
+				return true;
+			}
+			continue;
+		}
+		if (builders == 0 || freeCells < roomForRewards)
+			continue;
+		if (castle && castle->IsFirstTimeConstructed() && !castle->Rest().IsRunning() &&
+			energy >= castle->Config().stars[size_t(castle->StarNum())].energy && MayTry(name, 10)) {
+			diary.Note("crafted in castles");
+			return PressIn<CraftPopupView>(thumb, *item, "Craft");
+		}
+		if (mine && !mine->NeedsRebuilding() && energy >= 8 && MayTry(name, 20)) {
+			diary.Note("dug in mines");
+			return PressIn<HarvestView>(thumb, *item, "Work");
+		}
+	}
+	return false;
+}
+
+// Land under scrub, and what castles are built with.
+static bool IsUrgent(const ResoureceItem& source) {
+	return source.isStatic || CastleItems::planters.contains(source.itemID);
+}
+
 // Scrub before bushes, and what was begun before what is whole. Long removals wait until the rest of the energy is gone, so
 // that somebody is free to work.
-bool PerfectPlayer::Work(bool alsoLong) {
+bool PerfectPlayer::Work(bool alsoLong, bool onlyScrub) {
 	if (WorkerHelper::Instance()->AvailableWorker() == 0 || freeCells < roomForRewards)
 		return false;
 	ResoureceItem* best = nullptr;
 	double bestRank = 0;
 	for (const BaseCell* cell : open) {
 		auto* source = dynamic_cast<ResoureceItem*>(cell->Item());
-		if (!source || source->GetComponent<TimedJob>()->IsRunning() || !source->GetComponent<PendingRewards>()->IsEmpty())
+		if (!source || (onlyScrub && !IsUrgent(*source)) || source->GetComponent<TimedJob>()->IsRunning() || !source->GetComponent<PendingRewards>()->IsEmpty())
 			continue;
 		const auto config = FromJson<SourceConfig>(ResourceManager::Instance()->GetItemContainer(source->itemID)->GetItemConfig(source->level)->settings);
 		const int left = Member<int>(source->GetSaveData(), "HarvestCount"), steps = int(config.harvestConfigs.size());
@@ -365,7 +432,7 @@ bool PerfectPlayer::Work(bool alsoLong) {
 		const bool isLong = left == 1 && config.removeTimeInSeconds > 60;
 		if (energy > DataManager::Energy().Value() || (isLong && !alsoLong && WorkerHelper::Instance()->AvailableWorker() < 2))
 			continue;
-		const double rank = (source->isStatic ? 100 : 0) + (steps - left) * 10 - energy;
+		const double rank = (IsUrgent(*source) ? 100 : 0) + (steps - left) * 10 - energy;
 		if (!best || rank > bestRank) {
 			best = source;
 			bestRank = rank;
@@ -374,10 +441,14 @@ bool PerfectPlayer::Work(bool alsoLong) {
 	if (!best || !MayTry("work", 2000))
 		return false;
 	diary.Note("work");
-	return PressWork(thumb, *best);
+	return PressIn<HarvestView>(thumb, *best, "Work");
 }
 
 // ---- Shopping ----
+
+static bool IsCrop(const BaseCell* cell) {
+	return dynamic_cast<const HarvestItem*>(cell->Item());
+}
 
 bool PerfectPlayer::Shop() {
 	if (std::exchange(hasShopped, true))
@@ -396,6 +467,8 @@ bool PerfectPlayer::Shop() {
 			const auto* offer = MarketManager::Instance()->GetSaveItem(type, goods->id);
 			while (thumb.Press(slot->Object(), "Claim"))
 				diary.Note("free chests");
+			if (offer->itemId == ItemIDConstant::CropBag && std::ranges::count_if(open, IsCrop) > 12)
+				continue;
 			const int coins = goods->GetCoinAmount(*offer), reserve = type == MarketTabType::Special ? 0 : coinReserve;
 			while (coins > 0 && DataManager::Coin().Value() >= coins + reserve && offer->buyCount < goods->limit && thumb.Press(slot->Object(), "Buy")) {
 				diary.Note("goods bought");
@@ -429,6 +502,9 @@ bool PerfectPlayer::MakeRoom() {
 			worst = cells.front();
 		}
 	}
+	for (BaseCell* cell : open)
+		if (const auto* crop = dynamic_cast<HarvestItem*>(cell->Item()); crop && crop->level == 0 && !crop->IsItemReadyToGiveAnySystem())
+			worst = cell;
 	ItemRemoveHelper& shovel = *ItemRemoveHelper::Instance();
 	if (!worst || !MayTry("shovel", 20))
 		return false;

@@ -32,7 +32,8 @@ private:
 	bool Cook();
 	bool ClaimTasks();
 	bool ClearCrops();
-	bool Work(bool alsoLong);
+	bool Work(bool alsoLong, bool onlyScrub);
+	bool Build(bool alsoLong);
 	bool Shop();
 	bool BuyAreas();
 	bool MakeRoom();
