@@ -43,6 +43,7 @@
 #include "progression/quests/QuestManager.h"
 #include "progression/story/DialogueView.h"
 #include "progression/story/StoryManager.h"
+#include "tutorial/TutorialManager.h"
 #include "services/RateUsPopUp.h"
 #include "services/ads/AdConfigManager.h"
 
@@ -96,5 +97,6 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<AdConfigManager>();
 	scene.AddComponent<AdPixies>();
 	AddEconomy(scene);
+	scene.AddComponent<TutorialManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

@@ -9,6 +9,8 @@
 #include "engine/app/HeadlessGame.h"
 #include "engine/draw/BoardCamera.h"
 #include "framework/data/DataManager.h"
+#include "tutorial/TutorialHandPointer.h"
+#include "tutorial/TutorialManager.h"
 
 #include <iostream>
 
@@ -46,6 +48,19 @@ static void Give(const std::string& name) {
 		throw std::runtime_error("There is no such item, or no room for it.");
 }
 
+// What a player who follows the tutorial would do.
+static void FollowHand(HeadlessGame& game) {
+	const auto shown = [] {
+		const TutorialHandPointer* hand = TutorialManager::Instance()->Hand();
+		return hand ? hand->Shown() : std::nullopt;
+	};
+	game.RunUntil([&] { return shown().has_value(); });
+	const Gesture gesture = *shown();
+	const Vec2 from = Gesture::PointOf(*gesture.from);
+	gesture.to ? game.Drag(from, Gesture::PointOf(*gesture.to), 0.4f) : game.Tap(from);
+	game.Run(1);
+}
+
 struct Command {
 	const char *name, *help;
 	void (*run)(HeadlessGame& game, std::istream& in);
@@ -77,6 +92,7 @@ static constexpr Command commands[]{
 		{"items", "what lies on open cells", [](HeadlessGame&, std::istream&) { ListItems(); }},
 		{"leave", "HOURS: in the background", [](HeadlessGame& game, std::istream& in) { game.Leave(TimeSpan::FromHours(Next(in, 1.))); game.Run(1); }},
 		{"restart", "HOURS: ended, and started again", [](HeadlessGame& game, std::istream& in) { game.Restart(TimeSpan::FromHours(Next(in, 0.))); WaitForBoard(game); }},
+		{"follow", "the tutorial's hand once", [](HeadlessGame& game, std::istream&) { FollowHand(game); }},
 		{"give", "CHAIN LEVEL: an item, such as Eggs 2", [](HeadlessGame& game, std::istream& in) { Give(Rest(in)); game.Run(0.5f); }},
 		{"look", "COLUMN ROW: moves the view there",
 		 [](HeadlessGame& game, std::istream& in) {

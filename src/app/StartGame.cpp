@@ -10,6 +10,7 @@
 #include "framework/SceneManager.h"
 #include "production/ProductionKinds.h"
 #include "progression/ProgressionKinds.h"
+#include "tutorial/TutorialKinds.h"
 #include "services/notifications/NotificationKinds.h"
 
 void StartGame(Engine& engine) {
@@ -17,6 +18,7 @@ void StartGame(Engine& engine) {
 	RegisterProductionKinds();
 	RegisterProgressionKinds();
 	RegisterEconomyKinds();
+	RegisterTutorialKinds();
 	RegisterNotificationKinds();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});

@@ -6,6 +6,7 @@
 #include "engine/app/GameWindow.h"
 #include "engine/app/Engine.h"
 #include "engine/store/StoredSettings.h"
+#include "framework/data/DataManager.h"
 
 #include <cstdlib>
 #include <iostream>
@@ -48,6 +49,7 @@ int main(int argc, char** argv) {
 			return option == "--help" ? 0 : 2;
 		}
 	}
+	DataManager::startTutorial = true;
 	if (commands) {
 		PlayByCommands(options);
 		return 0;

@@ -3,11 +3,16 @@
 #include "engine/core/RunEnd.h"
 #include "framework/currency/CurrencyTimeBase.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/data/TutorialProgress.h"
 
 static const RunEnd clear{[] { GameMode::Current() = GameMode::OfMainBoard() = {}; }};
 
+bool GameMode::IsTutorialPlayed() const {
+	return !hasTutorial || !record || record->IsTutorialComplete();
+}
+
 bool GameMode::InTutorial() const {
-	return hasTutorial && record && !record->IsTutorialComplete();
+	return TutorialProgress::IsTutorialRunning() && !IsTutorialPlayed();
 }
 
 bool GameMode::HasEnergy(int amount) const {

@@ -31,7 +31,9 @@ struct GameMode {
 	// While the storage is open, pick-ups neither move nor get collected.
 	bool itemsHeld = false;
 
-	// Until the board's tutorial has been played.
+	// All lessons of the board are over.
+	bool IsTutorialPlayed() const;
+	// In the middle of a lesson.
 	bool InTutorial() const;
 	bool InMainTutorial() const { return kind == MainBoard && InTutorial(); }
 	// There is enough energy for it. A board without energy asks for none.

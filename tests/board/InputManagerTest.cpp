@@ -5,6 +5,7 @@
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/views/MessageView.h"
 #include "framework/views/QuitView.h"
 
@@ -83,7 +84,7 @@ TEST_F(InputManagerTest, TheBackKeyClosesTheLastViewOrAsksWhetherToQuit) {
 	PressBack();
 	EXPECT_FALSE(isOpen(message) || isOpen(quit));
 
-	GameMode::Current().hasTutorial = true;
+	GameMode::Current().hasTutorial = TutorialProgress::isRunning = true;
 	PressBack();
 	EXPECT_FALSE(isOpen(quit)) << "not in the tutorial";
 	GameMode::Current().hasTutorial = false;

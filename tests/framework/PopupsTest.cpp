@@ -3,6 +3,7 @@
 #include "engine/ui/Ui.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/views/InfoView.h"
 #include "framework/views/MessageView.h"
 #include "framework/views/QuitView.h"
@@ -90,7 +91,7 @@ TEST_F(PopupsTest, InformationThatWaitsKeepsItsOwnText) {
 
 TEST_F(PopupsTest, ATapBesideAPopupClosesItUnlessTheTutorialRuns) {
 	NewObject("Data", [](SceneObject& object) { object.AddComponent<DataManager>(); });
-	GameMode::Current().hasTutorial = true;
+	GameMode::Current().hasTutorial = TutorialProgress::isRunning = true;
 	QuitView* view = Add<QuitView>();
 	view->Show("Quit", "", [] {});
 	game.Run(1);

@@ -63,7 +63,7 @@ void DataManager::OnCreate() {
 	if (!StoredSettings::Main().SetAsidePath().empty() && !PlayerPrefbsHelper::HasKey("PlayerData"))
 		ProgressDamage::Set(true);
 	LoadPlayerData();
-	GameMode::Current() = GameMode::OfMainBoard() = {.record = this, .energy = &Energy()};
+	GameMode::Current() = GameMode::OfMainBoard() = {.record = this, .energy = &Energy(), .hasTutorial = startTutorial};
 	OnLoadingDone();
 }
 

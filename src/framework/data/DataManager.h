@@ -25,8 +25,8 @@ public:
 
 	// Shows the tools for developers.
 	static inline bool developmentBuild = false;
-	// Without it the tutorial counts as played.
-	bool startTutorial = true;
+	// Without it the tutorial counts as played. The game itself switches it on; most tests begin behind it.
+	static inline bool startTutorial = false;
 
 	void OnCreate() override;
 	void OnDestroy() override;

@@ -5,7 +5,7 @@
 
 bool TutorialProgress::IsTutorialStepComplete(int tutorialId, int step) {
 	const GameMode& mode = GameMode::Current();
-	if (!mode.InTutorial())
+	if (mode.IsTutorialPlayed())
 		return true;
 	const TutorialServerData played = mode.record->GetLocalSaveTutorialData();
 	return std::pair(tutorialId, step) < std::pair(played.tutorialId, played.tutorialStep);

@@ -103,7 +103,8 @@ void Character::PickRecipe() {
 	if (currentRecipe || HasPendingReward())
 		return;
 	CharacterManager& characters = *CharacterManager::Instance();
-	currentRecipe = characters.GetRecipeConfig();
+	// The lesson is about the simplest one.
+	currentRecipe = TutorialProgress::IsTutorialStepComplete(1, 6) ? characters.GetRecipeConfig() : characters.GetSimplestRecipe();
 	// Not the same again, if there is another.
 	if (currentRecipe && currentRecipe->id == lastRecipeId) {
 		const RecipeConfig* same = currentRecipe;

@@ -216,6 +216,10 @@ const RecipeConfig* CharacterManager::GetRecipeConfig(int id) {
 	return &*recipe;
 }
 
+const RecipeConfig* CharacterManager::GetSimplestRecipe() {
+	return allRecipeConfigs.empty() ? nullptr : GetRecipeConfig(allRecipeConfigs.front().id);
+}
+
 void CharacterManager::RemoveCurrentRecipe(int recipeId) {
 	const auto held = std::find(currentRecipeIds.begin(), currentRecipeIds.end(), recipeId);
 	if (held != currentRecipeIds.end())

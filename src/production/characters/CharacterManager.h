@@ -65,6 +65,8 @@ public:
 	const RecipeConfig* GetRecipeConfig();
 	// For a friend who has it since before the game was closed; none if it is no longer cooked.
 	const RecipeConfig* GetRecipeConfig(int id);
+	// For the first order of all.
+	const RecipeConfig* GetSimplestRecipe();
 	void RemoveCurrentRecipe(int recipeId);
 
 private:

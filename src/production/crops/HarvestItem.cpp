@@ -150,9 +150,8 @@ void HarvestItem::OnItemClicked() {
 		return;
 	BaseItem::OnItemClicked();
 	// Between its own lesson and a later one, crops keep still.
-	if (TutorialProgress::IsTutorialStepComplete(0, 13) && !TutorialProgress::IsTutorialStepComplete(3, 0))
-		return;
-	if (!IsCropTutorialComplete())
+	const bool isResting = TutorialProgress::IsTutorialStepComplete(0, 13) && !TutorialProgress::IsTutorialStepComplete(3, 0);
+	if (isResting || !IsCropTutorialComplete())
 		return ShowTutorialInfo();
 
 	if (isReady)

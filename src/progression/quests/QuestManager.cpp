@@ -13,6 +13,7 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "production/castles/CastleItems.h"
 #include "progression/quests/NewQuestView.h"
 #include "progression/quests/QuestComplateView.h"
@@ -22,6 +23,8 @@
 #include "services/backend/LoginManager.h"
 #include "services/backend/PlayfabManager.h"
 
+// The tutorial that gives the first quest.
+static constexpr int questTutorial = 3;
 // With the end of this quest, common quests begin.
 static constexpr int questBeforeCommonQuests = 10;
 // It asks the player to sign in.
@@ -103,17 +106,21 @@ void QuestManager::OfferLoginQuest() {
 		AddNewQuest(book.Get(loginQuest));
 }
 
-// Nobody is left without something to do. The tutorial gives its quests itself.
 void QuestManager::OnBoardReady() {
-	if (currentQuestConfig.empty() && !GameMode::Current().InMainTutorial()) {
-		if (questDataConfig.commonQuestIndex == 0)
-			AddToQuest(book.Get(book.firstQuest));
-		else
-			AddCommonQuest();
-	}
+	if (TutorialProgress::IsTutorialStepComplete(questTutorial, 0))
+		GiveQuest();
 	OfferLoginQuest();
 	DataManager::Level().onCurrencyChange.Add(this, [this](int) { OfferLoginQuest(); });
 	LoginManager::onLogin.Add(this, [this](LoginType) { OfferLoginQuest(); });
+}
+
+void QuestManager::GiveQuest() {
+	if (!currentQuestConfig.empty())
+		return;
+	if (questDataConfig.commonQuestIndex == 0)
+		AddToQuest(book.Get(book.firstQuest));
+	else
+		AddCommonQuest();
 }
 
 // ---- What is active ----
@@ -217,7 +224,7 @@ void QuestManager::OnItemMade(int itemId, int level) {
 	const QuestConfig* related = book.DynamicQuestFor(itemId);
 	const bool isAsked = std::any_of(currentQuestConfig.begin(), currentQuestConfig.end(),
 									 [=](const QuestConfig* quest) { return quest->itemID == itemId; });
-	if (related && !isAsked && related->itemLevel == level + 1 && !questDataConfig.IsItemsQuestCompleted(itemId))
+	if (related && !isAsked && !TutorialProgress::IsTutorialRunning() && related->itemLevel == level + 1 && !questDataConfig.IsItemsQuestCompleted(itemId))
 		AddNewQuest(related);
 	UpdateQuest(QuestType::Item, 1, itemId, level);
 }

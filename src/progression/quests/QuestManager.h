@@ -36,6 +36,8 @@ public:
 
 	// Something was done.
 	void UpdateQuest(QuestType questType, int count, int itemId, int itemLevel);
+	// The next one, if there is none. Nobody is left without something to do.
+	void GiveQuest();
 	// The quest becomes active if its rule allows it now.
 	void AddNewQuest(const QuestConfig* quest);
 	// Without asking.

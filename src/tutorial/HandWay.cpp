@@ -1,0 +1,207 @@
+#include "tutorial/HandWay.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/hands/InputManager.h"
+#include "board/items/BaseItem.h"
+#include "board/items/BaseItemPopup.h"
+#include "board/items/ResourceManager.h"
+#include "engine/draw/BoardCamera.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Panel.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+
+using Cells = std::vector<BaseCell*>;
+
+Vec2 Gesture::PointOf(SceneObject& place) {
+	return place.frame ? Canvas::Place(place).Center() : BoardCamera::Main().WorldToCanvas(place.WorldPosition());
+}
+
+// ---- Buttons ----
+
+static bool CanBePressed(SceneObject* object) {
+	if (!object || !object->IsActive() || !object->frame)
+		return false;
+	const Frame& frame = Canvas::Place(*object);
+	if (frame.realAlpha < 0.5f || !frame.reacts)
+		return false;
+	const std::vector<Widget*> widgets = Canvas::WidgetsAt(frame.Center());
+	return !widgets.empty() &&
+		   (widgets.front()->Object().IsUnder(object) || object->IsUnder(&widgets.front()->Object()));
+}
+
+// The first button of that name that a finger could press now.
+static SceneObject* FindButton(const SceneObject& under, const std::string& name) {
+	for (const auto& child : under.Children()) {
+		if (!child->IsActiveSelf())
+			continue;
+		if (child->Name() == name && child->GetComponent<Control>() && CanBePressed(child.get()))
+			return child.get();
+		if (SceneObject* found = FindButton(*child, name))
+			return found;
+	}
+	return nullptr;
+}
+
+static SceneObject* FindPlace(const std::string& name) {
+	const size_t slash = name.find('/');
+	if (slash == std::string::npos) {
+		SceneObject* place = Hud::Place(name);
+		return CanBePressed(place) ? place : nullptr;
+	}
+	for (const BaseView* view : BaseView::openView)
+		if (view->TypeName() == name.substr(0, slash))
+			return FindButton(view->Object(), name.substr(slash + 1));
+	return nullptr;
+}
+
+// ---- Items ----
+
+// All that stand in the open: of one level, or of all ("Eggs *").
+static Cells CellsOf(const std::string& item) {
+	const ResourceManager& resources = *ResourceManager::Instance();
+	const bool isAnyLevel = item.ends_with(" *");
+	const auto place = resources.FindItem(isAnyLevel ? item.substr(0, item.size() - 1) + "0" : item);
+	if (!place)
+		return {};
+	Cells found;
+	for (BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+		if (const BaseItem* it = cell->Item(); it && !cell->IsBlock() && it->MyCell() == cell &&
+											   it->MyItemID() == place->id &&
+											   (isAnyLevel || it->Level() == place->level))
+			found.push_back(cell);
+	return found;
+}
+
+// What floats over another thing lies over it: a finger there would touch that one.
+static bool IsCovered(const BaseCell& cell) {
+	const BaseItem* owner = BaseItemPopup::OwnerAt(Gesture::PointOf(cell.Object()));
+	return owner && owner != cell.Item();
+}
+
+static Gesture Drag(const BaseCell& from, const BaseCell& to) {
+	const BaseItem& item = *from.Item();
+	return {&from.Object(), &to.Object(), ResourceManager::Instance()->GetItemRender(item.MyItemID(), item.Level())};
+}
+
+// A free cell beside the largest group that has one, and the nearest of the others for it.
+static std::optional<Gesture> BringTogether(const std::vector<Cells>& groups) {
+	std::optional<Gesture> best;
+	size_t size = 0;
+	float shortest = INFINITY;
+	for (const Cells& group : groups)
+		for (const BaseCell* member : group)
+			for (const BaseCell* beside : member->NearByCell())
+				for (const Cells& others : beside->IsEmpty() && !beside->IsBlock() ? groups : std::vector<Cells>()) {
+					const BaseCell& picked = *others.front();
+					const float distance = Distance(picked.Position(), beside->Position());
+					if (std::ranges::find(group, &picked) != group.end() || group.size() < size ||
+						(group.size() == size && distance >= shortest))
+						continue;
+					size = group.size();
+					shortest = distance;
+					best = Drag(picked, *beside);
+				}
+	return best;
+}
+
+// The shortest drag of one of these that merges so many. Otherwise one that brings them closer together.
+static std::optional<Gesture> MergeOf(const Cells& cells, size_t count) {
+	if (cells.size() < count)
+		return {};
+	std::optional<Gesture> best;
+	float shortest = INFINITY;
+	std::vector<Cells> groups;
+	for (BaseCell* target : cells) {
+		for (BaseCell* picked : cells) {
+			const float distance = Distance(picked->Position(), target->Position()) + (IsCovered(*picked) ? 100 : 0);
+			if (picked == target || distance >= shortest || !picked->Item()->CanMoveItem() ||
+				target->myArea->FindNeighborsWithSameItem(picked, target).size() + 1 < count)
+				continue;
+			shortest = distance;
+			best = Drag(*picked, *target);
+		}
+		groups.push_back(target->myArea->FindNeighborsWithSameItem(nullptr, target));
+	}
+	return best ? best : BringTogether(groups);
+}
+
+std::optional<Gesture> HandWay::FindMerge() const {
+	if (merge != "*")
+		return MergeOf(CellsOf(merge), size_t(count));
+	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+		if (const BaseItem* item = cell->Item();
+			item && !cell->IsBlock() && item->CanMergeItem() && item->CanMoveItem())
+			if (const auto found = MergeOf(
+						AreaManager::Instance()->GetSameTypeMergebleItemCell(item->MyItemID(), item->Level()), 3))
+				return found;
+	return {};
+}
+
+static Gesture TapOf(const BaseCell& cell) {
+	SceneObject* place = FindButton(cell.Item()->Object(), "Work");
+	if (!place && IsCovered(cell))
+		cell.Item()->Object().ForEachComponent<Panel>([&](Panel& bubble) {
+			if (!place && BaseItemPopup::OwnerAt(Gesture::PointOf(bubble.Object())) == cell.Item())
+				place = &bubble.Object();
+		});
+	return {place ? place : &cell.Object(), {}, {}};
+}
+
+std::optional<Gesture> HandWay::FindTap() const {
+	Cells cells = CellsOf(tap);
+	// A crop that grows tells so in its record.
+	std::erase_if(cells, [](const BaseCell* cell) { return !Member(cell->Item()->GetSaveData(), "IsReady", true); });
+	std::ranges::stable_partition(cells, [](const BaseCell* cell) { return !IsCovered(*cell); });
+	return cells.empty() ? std::nullopt : std::optional(TapOf(*cells.front()));
+}
+
+std::optional<Gesture> HandWay::FindBlocker() const {
+	const auto item = ResourceManager::Instance()->FindItem(free);
+	for (const Area* area : AreaManager::Instance()->GetAreas())
+		for (BaseCell* cell : area->IsAreaUnlock() && item ? area->Cells() : Cells())
+			if (const BaseItem* hidden = cell->Item();
+				hidden && cell->IsBlock() && hidden->MyItemID() == item->id && hidden->Level() == item->level)
+				if (const BaseCell* blocker = cell->myArea->FindNearestBlockerCell(cell); blocker && blocker->HasItem())
+					return TapOf(*blocker);
+	return {};
+}
+
+std::optional<Gesture> HandWay::FindArea() const {
+	const Area* locked = AreaManager::Instance()->GetArea(area);
+	if (!locked || locked->IsAreaUnlock())
+		return {};
+	if (SceneObject* button = FindButton(locked->Object(), "OpenArea"))
+		return Gesture{button, {}, {}};
+	// Perhaps it isn't in view yet.
+	const SceneObject* sign = locked->Object().Find("OpenArea");
+	return sign && sign->IsActive() ? std::optional(Gesture{&locked->Object(), {}, {}}) : std::nullopt;
+}
+
+std::optional<Gesture> HandWay::FindCarry() const {
+	const Cells cells = CellsOf(carry), targets = CellsOf(to);
+	if (cells.empty())
+		return {};
+	if (!targets.empty())
+		return Drag(*cells.front(), *targets.front());
+	SceneObject* place = FindPlace(to);
+	const BaseItem& item = *cells.front()->Item();
+	return place ? std::optional(Gesture{&cells.front()->Object(), place,
+										 ResourceManager::Instance()->GetItemRender(item.MyItemID(), item.Level())})
+				 : std::nullopt;
+}
+
+std::optional<Gesture> HandWay::Find() const {
+	if (!press.empty()) {
+		SceneObject* place = FindPlace(press);
+		return place ? std::optional(Gesture{place, {}, {}}) : std::nullopt;
+	}
+	if (InputManager::RaycastBlock())
+		return {};
+	return !merge.empty()  ? FindMerge()
+		   : !tap.empty()  ? FindTap()
+		   : !free.empty() ? FindBlocker()
+		   : area		   ? FindArea()
+						   : FindCarry();
+}

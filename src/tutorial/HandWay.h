@@ -1,0 +1,47 @@
+// One way in which a player can go on, as content names it, and how a hand shows it now:
+//
+//	{"merge": "Eggs 0"}                  put the third one to the others; with "count": 5, the fifth
+//	{"merge": "*"}                       whatever can be merged
+//	{"tap": "Chests 0"}                  an item, or the button that stands open over it; "Chests *" is any level
+//	{"free": "Chests 0"}                 clear away what keeps that item in the fog
+//	{"area": 2}                          open that area
+//	{"press": "OrderView/Cook"}          a button of a view, or a place of the Hud
+//	{"carry": "Eggs 0", "to": "storage"} to an item, or to a place of the Hud
+//
+// It is looked for anew all the time. So it doesn't matter what the player did instead: the hand shows the next step
+// from there.
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "engine/store/Json.h"
+
+class BaseCell;
+class SceneObject;
+
+// Where the hand goes: a tap if there is no second place. Cells stand for themselves, all others are widgets.
+struct Gesture {
+	Ref<SceneObject> from, to;
+	// Of what is dragged.
+	std::string picture;
+
+	bool IsDrag() const { return bool(to); }
+	bool operator==(const Gesture& other) const { return from.Get() == other.from.Get() && to.Get() == other.to.Get(); }
+	// On the canvas.
+	static Vec2 PointOf(SceneObject& place);
+};
+
+struct HandWay {
+	std::string merge, tap, free, press, carry, to;
+	int area = 0, count = 3;
+
+	// None if it can't be gone now.
+	std::optional<Gesture> Find() const;
+
+private:
+	std::optional<Gesture> FindMerge() const;
+	std::optional<Gesture> FindTap() const;
+	std::optional<Gesture> FindBlocker() const;
+	std::optional<Gesture> FindArea() const;
+	std::optional<Gesture> FindCarry() const;
+};
+JSON_FIELDS(HandWay, merge, tap, free, press, carry, to, area, count)

@@ -1,0 +1,41 @@
+// The lessons of a board, from content/tutorials.json. They come in the order of their ids, each when its trigger says
+// so; without one, right after the one before.
+#pragma once
+
+#include "tutorial/HandWay.h"
+#include "tutorial/TutorialThings.h"
+
+struct TutorialStep {
+	// The friend who speaks, and one line.
+	std::string from, message;
+	// The first way that can be gone is shown.
+	std::vector<HandWay> show;
+	std::vector<TutorialThingConfig> things;
+	// Before the next step, so that the player sees what became of it.
+	float nextStepWait = 0.6f;
+	// A feature that the game may not have yet; see FeatureCheck.
+	std::string needs;
+};
+JSON_FIELDS(TutorialStep, from, message, show, things, nextStepWait, needs)
+
+struct TutorialMono {
+	int tutorialId = 0;
+	TutorialThingConfig trigger;
+	std::string needs;
+	std::vector<TutorialStep> steps;
+};
+JSON_FIELDS(TutorialMono, tutorialId, trigger, needs, steps)
+
+struct TutorialBook {
+	// Whoever is in the middle of another version begins anew.
+	int tutorialVersion = 1;
+	// Who is above this level, as it is stored, needs no lessons.
+	int lastLevel = 7;
+	// Places of the Hud -> the tutorial and the step before which they aren't seen.
+	std::map<std::string, std::array<int, 2>> hidden;
+	std::vector<TutorialMono> tutorials;
+
+	// By the kind of board: "MainBoard". Mistakes are told.
+	static TutorialBook Read(const std::string& board);
+};
+JSON_FIELDS(TutorialBook, tutorialVersion, lastLevel, hidden, tutorials)

@@ -1,0 +1,114 @@
+#include "tutorial/TutorialHandPointer.h"
+
+#include "board/hands/CameraMovement.h"
+#include "board/hands/InputManager.h"
+#include "board/items/BaseItem.h"
+#include "engine/app/Input.h"
+#include "engine/core/Clock.h"
+#include "engine/draw/BoardCamera.h"
+#include "framework/effects/Flight.h"
+
+static constexpr float lookSeconds = 0.2f, moveSeconds = 1, holdSeconds = 0.35f, restSeconds = 0.5f, fadeSeconds = 0.1f;
+// The finger's tip is above the middle of its picture.
+static constexpr Vec2 tip{14, 74};
+
+void TutorialHandPointer::OnCreate() {
+	GetFrame().size = {0, 0};
+	GetFrame().alpha = 0;
+	GetFrame().blocksTouch = false;
+	itemImage = Ui(*this).Icon("").Size(150, 150).At(Anchor::Center, {0, -30});
+	itemImage->tint.a = 0.85f;
+	handImage = Ui(*this).Icon("👆").Size(160, 160).At(Anchor::Center, tip);
+}
+
+void TutorialHandPointer::PointAt(const std::vector<HandWay>* newWays) {
+	ways = newWays;
+	lost = untilLook = 0;
+	if (!ways)
+		Look();
+}
+
+void TutorialHandPointer::OnFrame() {
+	if ((untilLook -= Clock::FrameTime()) <= 0) {
+		untilLook = lookSeconds;
+		Look();
+	}
+	const bool isBoardFree = !InputManager::RaycastBlock() && Input::Touches().empty();
+	lost = ways && !shown && isBoardFree ? lost + Clock::FrameTime() : 0;
+	if (shown)
+		Follow(along);
+}
+
+void TutorialHandPointer::Look() {
+	std::optional<Gesture> found;
+	for (size_t i = 0; ways && !found && i < ways->size(); ++i)
+		found = (*ways)[i].Find();
+	if (found == shown && (!shown || shown->from))
+		return;
+	shown = found;
+	moving.Stop();
+	SetVisiable(false);
+	if (!shown)
+		return;
+	BringIntoView(*shown);
+	moving = Move();
+}
+
+// Neither half behind the counters nor under the words.
+void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
+	static constexpr Rect comfortable{110, 330, 860, 1080};
+	CameraMovement* camera = CameraMovement::Instance();
+	SceneObject &from = *gesture.from, &to = gesture.to ? *gesture.to : from;
+	// Buttons over an item go with it; those of the screen stay where they are.
+	const BaseItem* item = from.frame ? from.GetComponentInParents<BaseItem>() : nullptr;
+	if (!camera || (from.frame && !item) || (to.frame && !item))
+		return;
+	if (comfortable.Contains(Gesture::PointOf(from)) && comfortable.Contains(Gesture::PointOf(to)))
+		return;
+	camera->SetCameraPosition(item ? item->Object().WorldPosition()
+								   : (from.WorldPosition() + to.WorldPosition()) * 0.5f);
+}
+
+void TutorialHandPointer::SetVisiable(bool visible) {
+	if (visible == isVisible)
+		return;
+	isVisible = visible;
+	FadeTo(Object(), visible ? 1 : 0, fadeSeconds);
+}
+
+void TutorialHandPointer::Follow(float part) {
+	if (!shown->from || (!shown->to && shown->IsDrag()))
+		return;
+	const Vec2 from = Gesture::PointOf(*shown->from);
+	const Vec2 place = shown->to ? Lerp(from, Gesture::PointOf(*shown->to), Eased(Ease::InOutSine, part)) : from;
+	PutAt(Object(), place);
+	if (!Input::Touches().empty())
+		SetVisiable(false);
+}
+
+Routine TutorialHandPointer::Move() {
+	const bool isDrag = shown->IsDrag();
+	itemImage->SetPicture(shown->picture);
+	itemImage->Object().SetActive(isDrag);
+	SceneObject& hand = handImage->Object();
+	while (true) {
+		along = 0;
+		KillTweens(hand);
+		hand.scale = {1.25f, 1.25f, 1};
+		while (!Input::Touches().empty())
+			co_await NextFrame();
+		SetVisiable(true);
+		ScaleTo(hand, 1, 0.25f).With(Ease::OutSine);
+		co_await Seconds(holdSeconds);
+		if (!isDrag) {
+			ScaleTo(hand, 1.25f, 0.25f).With(Ease::InOutSine);
+			co_await Seconds(holdSeconds);
+			continue;
+		}
+		for (; along < 1; along = std::min(1.f, along + Clock::FrameTime() / moveSeconds))
+			co_await NextFrame();
+		co_await Seconds(restSeconds);
+		SetVisiable(false);
+		co_await Seconds(0.2f);
+	}
+}

@@ -1,0 +1,192 @@
+#include "tutorial/TutorialKinds.h"
+
+#include "board/Deeds.h"
+#include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
+#include "board/hands/ItemMovement.h"
+#include "board/hands/ItemMovementHelper.h"
+#include "board/hands/ItemSwitchAndMergeHelper.h"
+#include "board/hands/ItemUpgradeManager.h"
+#include "board/items/BaseItem.h"
+#include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/views/BaseView.h"
+#include "production/characters/Character.h"
+#include "production/characters/CharacterManager.h"
+#include "progression/quests/QuestManager.h"
+#include "tutorial/TutorialThings.h"
+
+using Thing = TutorialThings;
+
+ENUM_NAMES(Deed::Kind, ItemsMerged, ItemMade, PixieCollected, ChestOpened, SackOpened, IngredientCollected,
+		   BuilderTaken, ObstacleRemoved, OrderPaid, CropCleared, BuildingFinished, TimerItemReady,
+		   CastleRewardCollected, MineWorked, MineEmptied, GoodsBought)
+
+// ---- What the player does ----
+
+template <Signal<int, int, BaseCell*> AreaManager::*signal> static void OnItem(Thing& thing) {
+	(AreaManager::Instance()->*signal).Add(&thing, [&thing](int itemId, int level, BaseCell* cell) {
+		if (thing.IsItem(itemId, level) && thing.IsCell(cell))
+			thing.Met();
+	});
+}
+
+static int CountOnBoard(const Thing& thing) {
+	const auto item = thing.Item();
+	return item ? int(AreaManager::Instance()->FindItemCell(item->id, item->level).size()) : 0;
+}
+
+static void OnAllItemRemove(Thing& thing) {
+	AreaManager::Instance()->onItemRemove.Add(&thing, [&thing](int, int, BaseCell*) {
+		After(thing.Object(), 0, [&thing] {
+			if (CountOnBoard(thing) == 0)
+				thing.Met();
+		});
+	});
+}
+
+static void OnItemMerge(Thing& thing) {
+	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
+			&thing, [&thing](int itemId, int level, const ItemUpgradeManager::Cells&) {
+				if (thing.IsItem(itemId, level))
+					thing.Met();
+			});
+}
+
+static void OnItemPut(Thing& thing) {
+	ItemMovementHelper::Instance()->ItemMovement()->onItemPut.Add(&thing, [&thing](BaseCell* cell, BaseItem* item) {
+		if (item && thing.IsItem(item->MyItemID(), item->Level()) && thing.IsCell(cell))
+			thing.Met();
+	});
+}
+
+static void OnItemMove(Thing& thing) {
+	ItemSwitchAndMergeHelper::Instance()->onItemPlaceSwitch.Add(&thing, [&thing](BaseCell* cell) {
+		if (cell->HasItem() && thing.IsItem(cell->Item()->MyItemID(), cell->Item()->Level()) && thing.IsCell(cell))
+			thing.Met();
+	});
+}
+
+static void OnCellClick(Thing& thing) {
+	AreaManager::Instance()->onCellClick.Add(&thing, [&thing](int areaId, int cellId) {
+		if (thing.IsCell(AreaManager::Instance()->FindCell(areaId, cellId)))
+			thing.Met();
+	});
+}
+
+static void OnDeed(Thing& thing) {
+	Deeds::onDeed.Add(&thing, [&thing](const Deed& deed) {
+		if (EnumNamed<Deed::Kind>(thing.config.name) == deed.kind && thing.IsItem(deed.itemId, deed.level))
+			thing.Met();
+	});
+}
+
+template <Signal<BaseView*>* signal> static void OnView(Thing& thing) {
+	signal->Add(&thing, [&thing](BaseView* view) {
+		if (view->TypeName() == thing.config.name)
+			thing.Met();
+	});
+}
+
+// ---- What is so, asked until it is ----
+
+static void MeetOnce(Thing& thing, bool (*isSo)(const Thing&)) {
+	if (isSo(thing))
+		return thing.onMet();
+	After(thing.Object(), 0.25f, [&thing, isSo] { MeetOnce(thing, isSo); });
+}
+
+static bool IsOwned(const Thing& thing) {
+	const auto item = thing.Item();
+	return !item || GameMode::Current().record->GetInventory(item->id) >= thing.config.count;
+}
+
+static void AfterSilence(Thing& thing, float left) {
+	static constexpr float step = 0.25f;
+	if (left <= 0)
+		return thing.onMet();
+	const bool isSilent = BaseView::openView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld();
+	After(thing.Object(), step, [&thing, next = isSilent ? left - step : 1] { AfterSilence(thing, next); });
+}
+
+// A friend has begun to cook, or is done.
+static bool IsAnyoneCooking(const Thing& thing) {
+	return std::ranges::any_of(CharacterManager::Instance()->Characters(), [&](const Character* character) {
+		return character->HasPendingReward() || (character->IsItemInProgress() && thing.config.name != "Ready");
+	});
+}
+
+// Stories and celebrations wait for the end of a lesson. This is a break for them.
+static void LetTalk(Thing& thing) {
+	static constexpr float secondsOfSilence = 3;
+	TutorialProgress::isRunning = false;
+	thing.undo = [] { TutorialProgress::isRunning = true; };
+	AfterSilence(thing, secondsOfSilence);
+}
+
+// ---- What the step does itself ----
+
+// Those that are missing come beside their kind. If there is no room now, they come later.
+static void CreateItem(Thing& thing) {
+	const auto item = thing.Item();
+	const Vec3 from = CameraMovement::Instance() ? CameraMovement::Instance()->Position() : Vec3{};
+	for (int missing = item ? thing.config.count - CountOnBoard(thing) : 0; missing > 0; --missing)
+		if (!AreaManager::Instance()->AddItemNearSameItem(from, item->id, item->level))
+			return void(After(thing.Object(), 1, [&thing] { CreateItem(thing); }));
+}
+
+static void ActiveCell(Thing& thing) {
+	AreaManager::Instance()->LockCellTemp(thing.config.areaId, {thing.config.cellId});
+	thing.undo = [] {
+		if (AreaManager* areas = AreaManager::Instance())
+			areas->UnlockTmpLockCell();
+	};
+}
+
+static void PickSpecificItem(Thing& thing) {
+	const auto item = thing.Item();
+	if (!item)
+		return;
+	ItemMovementHelper::Instance()->ItemMovement()->PickSetPickItem(item->id, item->level);
+	thing.undo = [] {
+		if (ItemMovementHelper* hands = ItemMovementHelper::Instance())
+			hands->ItemMovement()->PickSetPickItem(-1, 0);
+	};
+}
+
+void RegisterTutorialKinds() {
+	Thing::Register("OnItemMergeThing", OnItemMerge);
+	Thing::Register("OnItemCreateThing", OnItem<&AreaManager::onItemAdd>);
+	Thing::Register("OnRemoveItemThing", OnItem<&AreaManager::onItemRemove>);
+	Thing::Register("OnItemClickThing", OnItem<&AreaManager::onItemClick>);
+	Thing::Register("OnItemFreeThing", OnItem<&AreaManager::onBlockCellItemUnlock>);
+	Thing::Register("OnAllItemRemoveThing", OnAllItemRemove);
+	Thing::Register("OnItemPutThings", OnItemPut);
+	Thing::Register("MoveItemThing", OnItemMove);
+	Thing::Register("OnCellClickThings", OnCellClick);
+	Thing::Register("OnDeedThing", OnDeed);
+	Thing::Register("OnViewShowThing", OnView<&BaseView::onViewShow>);
+	Thing::Register("OnViewHideThing", OnView<&BaseView::onViewHide>);
+	Thing::Register("WaitAndDoThing",
+					[](Thing& thing) { After(thing.Object(), thing.config.seconds, [&thing] { thing.Met(); }); });
+
+	Thing::Register("LetTalkThing", LetTalk);
+	Thing::Register("OnOwnThing", [](Thing& thing) { MeetOnce(thing, IsOwned); });
+	Thing::Register("OnCookThing", [](Thing& thing) { MeetOnce(thing, IsAnyoneCooking); });
+	Thing::Register("OnLevelUpTrigger", [](Thing& thing) {
+		MeetOnce(thing, [](const Thing& it) { return DataManager::Level().Value() >= it.config.level; });
+	});
+	Thing::Register("OnAreaUnlockTrigger", [](Thing& thing) {
+		MeetOnce(thing, [](const Thing& it) { return AreaManager::Instance()->IsUNlockArea(it.config.areaId); });
+	});
+	Thing::Register("OnItemCreateTrigger", [](Thing& thing) {
+		MeetOnce(thing, [](const Thing& it) { return CountOnBoard(it) >= it.config.count; });
+	});
+
+	Thing::Register("CreateItem", CreateItem);
+	Thing::Register("AddQuestThing", [](Thing&) { QuestManager::Instance()->GiveQuest(); });
+	Thing::Register("ForceUpdateLevelThing", [](Thing&) { DataManager::XP().ForceUpdateLevel(); });
+	Thing::Register("ActiveCell", ActiveCell);
+	Thing::Register("PickSpecificItem", PickSpecificItem);
+}

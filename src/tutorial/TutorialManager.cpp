@@ -1,0 +1,236 @@
+#include "tutorial/TutorialManager.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/hands/InputManager.h"
+#include "board/hands/ItemUpgradeManager.h"
+#include "engine/core/Log.h"
+#include "framework/GameMode.h"
+#include "framework/Hud.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "progression/FeatureCheck.h"
+#include "progression/quests/QuestManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+#include "services/backend/LoginManager.h"
+#include "services/backend/PlayfabManager.h"
+#include "tutorial/TutorialHandPointer.h"
+#include "tutorial/TutorialView.h"
+
+// Above the views of the board, below those of the whole game.
+static constexpr int canvasOrder = 20;
+// A step that nobody can do any more passes after this.
+static constexpr float patience = 4;
+
+ENUM_NAMES(GameMode::Kind, MainBoard, Island, MapGame)
+
+static BoardRecord& Record() {
+	return *GameMode::Current().record;
+}
+
+// ---- Its life ----
+
+void TutorialManager::OnCreate() {
+	Manager::OnCreate();
+	book = TutorialBook::Read(EnumName(GameMode::Current().kind));
+	data = Record().GetLocalSaveTutorialData();
+	if (!GameMode::Current().IsTutorialPlayed() && IsOldPlayer())
+		MakeTutorialPlayed();
+}
+
+// Who played before there were lessons, or has come far without finishing them.
+bool TutorialManager::IsOldPlayer() const {
+	if (GameMode::Current().kind != GameMode::MainBoard)
+		return false;
+	const int level = DataManager::Level().Value();
+	return level > book.lastLevel || (data.tutorialVersion == 0 && (level > 0 || DataManager::XP().Value() > 0));
+}
+
+void TutorialManager::OnStart() {
+	ReportToQuests();
+	if (GameMode::Current().IsTutorialPlayed())
+		return;
+	if (data.tutorialVersion != 0 && data.tutorialVersion != book.tutorialVersion)
+		return RestartGame();
+	data.tutorialVersion = book.tutorialVersion;
+	SaveTutorialStep(data.tutorialId, data.tutorialStep);
+	SetHud();
+	// From the first moment on, for what would come before it.
+	const TutorialMono* next = NextTutorial();
+	TutorialProgress::isRunning = next && (IsInTheMiddle(*next) || next->trigger.kind.empty());
+
+	Object().AddChild("Tutorial", [this](SceneObject& canvas) {
+		canvas.AddComponent<Canvas>(canvasOrder);
+		view = Ui(canvas).Add<TutorialView>("TutorialView");
+		hand = Ui(canvas).Add<TutorialHandPointer>("TutorialHandPointer").At(Anchor::TopLeft);
+	});
+	AreaManager::Instance()->onAllAreaItemLoad.Add(this, &TutorialManager::InitAllTutorials);
+}
+
+void TutorialManager::OnDestroy() {
+	if (Instance() == this)
+		TutorialProgress::isRunning = false;
+	Manager::OnDestroy();
+}
+
+// The lessons have changed so much that this player's board doesn't fit them.
+void TutorialManager::RestartGame() {
+	LogError("Tutorial {} begins anew", book.tutorialVersion);
+	DataManager* player = DataManager::Instance();
+	if (!LoginManager::IsLoggedIn(LoginType::Google))
+		return player->ClearAllDataAndRestartGame();
+	PlayfabManager::Instance()->RemoveAllKey(WhileAlive(player, [player] { player->ClearAllDataAndRestartGame(); }),
+											 {});
+}
+
+void TutorialManager::SaveTutorialStep(int tutorialId, int step) {
+	data.tutorialId = tutorialId;
+	data.tutorialStep = step;
+	Record().SaveTutorialDataToLocalData(data);
+}
+
+void TutorialManager::MakeTutorialPlayed() {
+	data.isTutorialPlayed = true;
+	data.tutorialVersion = book.tutorialVersion;
+	Record().SaveTutorialDataToLocalData(data);
+	SetHud();
+	if (PlayfabManager* account = PlayfabManager::Instance();
+		account && GameMode::Current().kind == GameMode::MainBoard)
+		account->SaveData("TutorialData", ToText(data));
+	After(Object(), 2, [] { TutorialProgress::onTutorialOver(); });
+	AnalyticsEventManager::Firebase_AUD_Event("Aud_Tutorial_Finisher", "Aud_Tutorial_Finisher___");
+}
+
+// ---- One after the other ----
+
+bool TutorialManager::IsInTheMiddle(const TutorialMono& tutorial) const {
+	return tutorial.tutorialId == data.tutorialId && data.tutorialStep > 0 &&
+		   data.tutorialStep < int(tutorial.steps.size());
+}
+
+const TutorialMono* TutorialManager::NextTutorial() const {
+	for (const TutorialMono& tutorial : book.tutorials) {
+		const bool isAhead = tutorial.tutorialId > data.tutorialId ||
+							 (tutorial.tutorialId == data.tutorialId && data.tutorialStep == 0);
+		if (IsInTheMiddle(tutorial) || (isAhead && FeatureCheck::IsThere(tutorial.needs)))
+			return &tutorial;
+	}
+	return nullptr;
+}
+
+void TutorialManager::InitAllTutorials() {
+	if (current || stepObject)
+		return;
+	const TutorialMono* next = NextTutorial();
+	if (!next)
+		return MakeTutorialPlayed();
+	if (IsInTheMiddle(*next))
+		return StartTutorial(*next, data.tutorialStep);
+	if (next->trigger.kind.empty())
+		return StartTutorial(*next, 0);
+	TutorialProgress::isRunning = false;
+	stepObject = Object().AddChild("Trigger", [&](SceneObject& object) {
+		TutorialThings* trigger = object.AddComponent<TutorialThings>(next->trigger);
+		trigger->onMet.Add(this, [this, next] {
+			if (!current)
+				StartTutorial(*next, 0);
+		});
+	});
+}
+
+void TutorialManager::StartTutorial(const TutorialMono& tutorial, int step) {
+	current = &tutorial;
+	TutorialProgress::isRunning = true;
+	Log("StartTutorial:- {}_{}", tutorial.tutorialId, step);
+	StartStep(step);
+}
+
+void TutorialManager::StartStep(int step) {
+	if (stepObject)
+		stepObject->Destroy();
+	stepObject = nullptr;
+	const std::vector<TutorialStep>& all = current->steps;
+	while (step < int(all.size()) && !FeatureCheck::IsThere(all[size_t(step)].needs))
+		++step;
+	SaveTutorialStep(current->tutorialId, step);
+	SetHud();
+	if (step >= int(all.size()))
+		return EndTutorial();
+	TutorialProgress::onTutorialStepStart(current->tutorialId, step);
+	steps = ActiveStep(all[size_t(step)]);
+}
+
+Routine TutorialManager::ActiveStep(const TutorialStep& step) {
+	co_await Seconds(0.2f);
+	hand->PointAt(&step.show);
+	view->Say(step.from, step.message);
+	stepObject = Object().AddChild("Step", [&](SceneObject& object) {
+		for (const TutorialThingConfig& config : step.things)
+			object.AddComponent<TutorialThings>(config)->onMet.Add(this, &TutorialManager::NextStep);
+	});
+}
+
+void TutorialManager::NextStep() {
+	if (!current || !stepObject)
+		return;
+	stepObject->Destroy();
+	stepObject = nullptr;
+	hand->PointAt(nullptr);
+	view->Hide();
+	const int id = current->tutorialId, step = data.tutorialStep;
+	const float wait = current->steps[size_t(step)].nextStepWait;
+	// Whatever happens now, this step is over.
+	SaveTutorialStep(id, step + 1);
+	TutorialProgress::onTutorialStepComplete(id, step);
+	After(Object(), wait, [this, step] { StartStep(step + 1); });
+}
+
+void TutorialManager::EndTutorial() {
+	const int id = current->tutorialId;
+	current = nullptr;
+	TutorialProgress::isRunning = false;
+	Log("EndTutorial:-{}", id);
+	if (PlayfabManager* account = PlayfabManager::Instance())
+		account->ForceSaveLocalDataToServer();
+	InitAllTutorials();
+}
+
+void TutorialManager::OnFrame() {
+	if (!current || !stepObject)
+		return;
+	view->MakeRoom(InputManager::RaycastBlock(), hand->Shown().has_value());
+	if (hand->SecondsLost() > patience && !current->steps[size_t(data.tutorialStep)].show.empty()) {
+		Log("Tutorial step {}_{} can't be done", current->tutorialId, data.tutorialStep);
+		NextStep();
+	}
+}
+
+// ---- Around it ----
+
+// The main screen fills up as the player gets to know it.
+void TutorialManager::SetHud() const {
+	for (const auto& [place, step] : book.hidden)
+		if (SceneObject* object = Hud::Place(place))
+			object->SetActive(TutorialProgress::IsTutorialStepComplete(step[0], step[1]));
+}
+
+void TutorialManager::ReportToQuests() {
+	QuestManager* quests = QuestManager::Instance();
+	if (!quests)
+		return;
+	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
+			this, [quests](int itemId, int level, const ItemUpgradeManager::Cells& cells) {
+				quests->UpdateQuest(QuestType::Tutorial, int(cells.size()), itemId, level);
+			});
+	ItemUpgradeManager::Instance()->onItemMerge.Add(
+			this, [quests](int itemId, int level, const ItemUpgradeManager::Cells& cells) {
+				if (cells.size() > 4)
+					quests->UpdateQuest(QuestType::TutorialSuperMerge, 1, itemId, level);
+			});
+	AreaManager::Instance()->onAreaUnlock.Add(
+			this, [quests](int) { quests->UpdateQuest(QuestType::TutorialCloud, 1, -1, -1); });
+	const auto onItem = [quests](int itemId, int level, BaseCell*) {
+		quests->UpdateQuest(QuestType::Tutorial, 1, itemId, level);
+	};
+	AreaManager::Instance()->onItemAdd.Add(this, onItem);
+	AreaManager::Instance()->onItemRemove.Add(this, onItem);
+}

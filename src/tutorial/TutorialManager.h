@@ -1,0 +1,57 @@
+// Teaches the open board by doing: a friend says one line, a hand shows one thing, and the player does it. Nothing is
+// locked meanwhile. Each step saves where it begins, so a game that was killed goes on there; a step that can't be done
+// any more passes by itself.
+//
+// The lessons are content; see TutorialBook. Everybody else asks TutorialProgress.
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "framework/Manager.h"
+#include "framework/data/TutorialServerData.h"
+#include "tutorial/TutorialBook.h"
+
+class TutorialHandPointer;
+class TutorialView;
+
+class TutorialManager : public Manager<TutorialManager> {
+public:
+	void OnCreate() override;
+	void OnStart() override;
+	void OnFrame() override;
+	void OnDestroy() override;
+
+	// None between two lessons, and when all are over.
+	const TutorialMono* CurrentTutorial() const { return current; }
+	int CurrentStep() const { return data.tutorialStep; }
+	const TutorialHandPointer* Hand() const { return hand; }
+
+	// The step is done, or needn't be.
+	void NextStep();
+	// All lessons are over for good.
+	void MakeTutorialPlayed();
+
+private:
+	bool IsOldPlayer() const;
+	void RestartGame();
+	bool IsInTheMiddle(const TutorialMono& tutorial) const;
+	// Or the one that was left in the middle. None if all are over.
+	const TutorialMono* NextTutorial() const;
+	// Goes on with the next one, now or when its trigger says so.
+	void InitAllTutorials();
+	void StartTutorial(const TutorialMono& tutorial, int step);
+	void StartStep(int step);
+	Routine ActiveStep(const TutorialStep& step);
+	void EndTutorial();
+	void SaveTutorialStep(int tutorialId, int step);
+	void SetHud() const;
+	void ReportToQuests();
+
+	TutorialBook book;
+	TutorialServerData data;
+	const TutorialMono* current = nullptr;
+	// Holds what the running step, or the next trigger, listens to.
+	Ref<SceneObject> stepObject;
+	Routine steps;
+	TutorialHandPointer* hand = nullptr;
+	TutorialView* view = nullptr;
+};

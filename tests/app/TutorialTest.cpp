@@ -1,0 +1,149 @@
+// A player who does what the hand shows, and one who doesn't.
+#include "app/GamePlaySceneInitializer.h"
+#include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
+#include "board/items/ResourceManager.h"
+#include "engine/app/HeadlessGame.h"
+#include "engine/ui/Button.h"
+#include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/views/BaseView.h"
+#include "tutorial/TutorialHandPointer.h"
+#include "tutorial/TutorialManager.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+struct TutorialTest : testing::Test {
+	HeadlessGame game{[](Engine& engine) {
+		DataManager::startTutorial = true;
+		StartGame(engine);
+	}};
+
+	void SetUp() override { WaitForLesson(); }
+	void TearDown() override { DataManager::startTutorial = false; }
+
+	static TutorialManager& Tutorial() { return *TutorialManager::Instance(); }
+	static std::pair<int, int> Code() {
+		const TutorialServerData data = DataManager::Instance()->GetLocalSaveTutorialData();
+		return {data.tutorialId, data.tutorialStep};
+	}
+	static const std::optional<Gesture>& Shown() {
+		static const std::optional<Gesture> none;
+		return Tutorial().Hand() ? Tutorial().Hand()->Shown() : none;
+	}
+
+	void WaitForLesson() {
+		game.RunUntil(
+				[] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
+		game.Run(2);
+	}
+	// What came in between: its main button, as a player would.
+	void CloseView() {
+		Button* last = nullptr;
+		BaseView::openView.back()->Object().ForEachComponent<Button>([&](Button& button) {
+			if (button.role == ButtonRole::Primary && game.IsVisible(button.Object()))
+				last = &button;
+		});
+		const std::string view = BaseView::openView.back()->TypeName();
+		last ? game.Tap(last->Object()) : game.Tap(view + (game.IsVisible(view + "/Skip") ? "/Skip" : "/Close"));
+		game.Run(1);
+	}
+	// False if there has been nothing to do for a while.
+	bool DoWhatTheHandShows() {
+		for (float waited = 0; !Shown(); waited += 0.2f) {
+			if (waited > 10)
+				return false;
+			if (waited > 1.5f && !BaseView::openView.empty()) {
+				CloseView();
+				waited = 0;
+			}
+			game.Run(0.2f);
+		}
+		const Gesture gesture = *Shown();
+		const Vec2 from = Gesture::PointOf(*gesture.from);
+		gesture.to ? game.Drag(from, Gesture::PointOf(*gesture.to), 0.35f) : game.Tap(from);
+		game.Run(0.5f);
+		return true;
+	}
+	// Up to the end of that tutorial.
+	void Play(
+			int lastTutorial, const std::function<void()>& meanwhile = [] {}) {
+		for (int touches = 0; Code().first <= lastTutorial && Tutorial().CurrentTutorial(); ++touches) {
+			ASSERT_LT(touches, 150) << "stuck in " << Code().first << ", " << Code().second;
+			meanwhile();
+			if (!DoWhatTheHandShows() && Tutorial().CurrentTutorial())
+				FAIL() << "nothing to do in " << Code().first << ", " << Code().second;
+		}
+	}
+	static bool IsOnBoard(const char* name) {
+		const auto item = ResourceManager::Instance()->FindItem(name);
+		return !AreaManager::Instance()->FindItemCell(item->id, item->level).empty();
+	}
+};
+
+TEST_F(TutorialTest, TheHandLeadsToTheFirstFriendDinnerLandAndQuest) {
+	EXPECT_EQ(Code(), std::pair(0, 0));
+	EXPECT_TRUE(GameMode::Current().InMainTutorial());
+	Play(3);
+	EXPECT_TRUE(IsOnBoard("Characters 0"));
+	EXPECT_TRUE(AreaManager::Instance()->IsUNlockArea(2));
+	EXPECT_TRUE(TutorialProgress::IsTutorialStepComplete(3, 4));
+	EXPECT_TRUE(game.IsVisible("quest 2"));
+}
+
+TEST_F(TutorialTest, GoesOnAfterKillsWrongDropsAndLevels) {
+	std::mt19937 chance(5);
+	const auto upTo = [&](int most) { return int(chance() % unsigned(most)); };
+	std::pair<int, int> before = Code();
+	Play(1, [&] {
+		EXPECT_GE(Code(), before);
+		before = Code();
+		if (upTo(6) == 0) {
+			game.Restart({}, true);
+			WaitForLesson();
+			EXPECT_GE(Code(), before) << "no step comes again that was done";
+		} else if (upTo(4) == 0) {
+			DataManager::XP().Add(5);
+		} else if (upTo(3) == 0) {
+			const std::vector<BaseCell*> cells = AreaManager::Instance()->GetUnlockCell();
+			const auto anyCell = [&] { return Gesture::PointOf(cells[size_t(upTo(int(cells.size())))]->Object()); };
+			game.Drag(anyCell(), anyCell(), 0.3f);
+			game.Run(0.3f);
+		}
+	});
+	EXPECT_TRUE(TutorialProgress::IsTutorialStepComplete(1, 6));
+}
+
+TEST_F(TutorialTest, AStepThatNobodyCanDoPasses) {
+	const auto carrot = ResourceManager::Instance()->FindItem("Clover's Things 0");
+	AreaManager::Instance()->ConvertAllItemToCoin(carrot->id);
+	game.Run(6);
+	EXPECT_GE(Code(), std::pair(0, 1));
+}
+
+TEST_F(TutorialTest, WhoPlayedBeforeThereWereLessonsIsLeftInPeace) {
+	DataManager::Instance()->SaveTutorialDataToLocalData({});
+	DataManager::XP().Add(15);
+	game.Run();
+	game.Restart();
+	WaitForLesson();
+	EXPECT_TRUE(GameMode::Current().IsTutorialPlayed());
+	EXPECT_FALSE(Tutorial().CurrentTutorial());
+	EXPECT_TRUE(TutorialProgress::IsTutorialStepComplete(11, 1));
+}
+
+TEST_F(TutorialTest, AnotherVersionBeginsAnew) {
+	DataManager::Instance()->SaveTutorialDataToLocalData({.tutorialId = 2, .tutorialVersion = 99});
+	DataManager::Coin().Add(1000);
+	game.Run();
+	game.Restart();
+	game.Run(1);
+	WaitForLesson();
+	EXPECT_EQ(Code(), std::pair(0, 0));
+	EXPECT_LT(DataManager::Coin().Value(), 1000);
+	EXPECT_TRUE(Tutorial().CurrentTutorial());
+}
