@@ -35,20 +35,24 @@ TEST_F(CastleScreenTest, EachHasItsPlace) {
 	EXPECT_FALSE(Castle(0)->IsCellsBlock());
 }
 
-TEST_F(CastleScreenTest, ATowerIsDroppedInAndTheRuinExplainsItself) {
+TEST_F(CastleScreenTest, TowersAreDroppedInAndTheRuinExplainsItself) {
 	CastleBeauty& castle = *Castle(0);
 	BaseCell* free = castle.MyCell()->myArea->FindNearestEmpty(castle.MyCell());
-	free->AddItem(castle.PutItemID(), castle.PutItemLevel(), {}, {}, 0, true);
 	CameraMovement::Instance()->SetCameraPosition(castle.MyCell()->Position());
-	game.Run(2);
-	game.Drag(free->Object(), castle.Cells().back()->Object(), 0.5f);
 	game.Run(1);
-	EXPECT_FALSE(free->HasItem());
-	EXPECT_EQ(castle.BuildingCount(), 2);
-
 	const BoardCamera& camera = BoardCamera::Main();
-	game.Tap(camera.WorldToCanvas(castle.Object().WorldPosition()) - Vec2{0, camera.CanvasUnitsPerWorldUnit()});
+	const Vec2 foot = camera.WorldToCanvas(castle.Object().WorldPosition()), wall = foot - Vec2{0, 1.3f * camera.CanvasUnitsPerWorldUnit()};
+	for (const Vec2 place : {foot, wall}) {
+		free->AddItem(castle.PutItemID(), castle.PutItemLevel(), {}, {}, 0, true);
+		game.Run(1);
+		game.Drag(free->Object(), place, 0.5f);
+		game.Run(1);
+		EXPECT_FALSE(free->HasItem());
+	}
+	EXPECT_EQ(castle.BuildingCount(), 1);
+
+	game.Tap(wall);
 	game.Run(1);
 	EXPECT_TRUE(game.Shows("Meadow Manor"));
-	EXPECT_TRUE(game.Shows("1/3"));
+	EXPECT_TRUE(game.Shows("2/3"));
 }

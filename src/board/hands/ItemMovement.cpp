@@ -4,6 +4,7 @@
 #include "board/hands/ItemMovementHelper.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
 #include "board/items/BaseAnimationConfig.h"
+#include "board/items/BaseBuilding.h"
 #include "board/items/BaseItem.h"
 #include "board/items/BaseItemPopup.h"
 #include "board/items/BaseVFX.h"
@@ -69,6 +70,18 @@ BaseCell* ItemMovement::FindTouched(Vec2 point) {
 		return inFront;
 	grip = {};
 	return cell;
+}
+
+// A building takes what it needs wherever it is seen; everything else falls on the ground.
+BaseCell* ItemMovement::FindTarget(const BaseItem& item, Vec2 point) const {
+	const BoardCamera& camera = BoardCamera::Main();
+	for (float height = tallest; height > 0.2f; height -= 0.25f) {
+		const BaseCell* cell = AreaManager::Instance()->CellAt(camera.CanvasToGround(point + Vec2{0, height * camera.CanvasUnitsPerWorldUnit()}));
+		const auto* building = cell ? dynamic_cast<const BaseBuilding*>(cell->Item()) : nullptr;
+		if (building && building != &item && building->NeedsItem(item) && building->animationConfig->IsAt(point))
+			return building->MyCell();
+	}
+	return CellUnder(point);
 }
 
 bool ItemMovement::ItemPick(Vec2 point) {
@@ -140,7 +153,7 @@ void ItemMovement::ItemPut(Vec2 point) {
 		if (!item->CanMoveItem() && isMoved)
 			return LetGo();
 		if (isPicked || isMoved)
-			Drop(*item, CellUnder(point));
+			Drop(*item, FindTarget(*item, point));
 		else
 			Tap(*item, CellUnder(point));
 	}

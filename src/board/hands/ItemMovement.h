@@ -29,6 +29,7 @@ private:
 	BaseItem* Held() const;
 	BaseCell* CellUnder(Vec2 point) const;
 	BaseCell* FindTouched(Vec2 point);
+	BaseCell* FindTarget(const BaseItem& item, Vec2 point) const;
 	void Follow(BaseItem& item, Vec2 point);
 	void Tap(BaseItem& item, const BaseCell* putCell);
 	void Drop(BaseItem& item, BaseCell* putCell);

@@ -68,8 +68,12 @@ void BaseBuilding::SaveItem(BaseItem& item) {
 		item.MyCell()->SaveData();
 }
 
+bool BaseBuilding::NeedsItem(const BaseItem& item) const {
+	return item.itemID == ItemIDConstant::InstantWorker && !item.CanMergeItem() && CanUseInstantWorker();
+}
+
 bool BaseBuilding::TakeItem(BaseItem& item) {
-	if (item.itemID != ItemIDConstant::InstantWorker || item.CanMergeItem() || !CanUseInstantWorker())
+	if (!NeedsItem(item))
 		return false;
 	UseBooster(&item);
 	return true;

@@ -18,7 +18,9 @@ public:
 	// Covers them and saves. Who stood there moves to the nearest free cells.
 	void PlaceItem(const std::vector<BaseCell*>& place);
 
-	// False sends the dropped item back. All buildings take an instant worker while they can use one.
+	// All buildings can need an instant worker.
+	virtual bool NeedsItem(const BaseItem& item) const;
+	// False sends the dropped item back.
 	virtual bool TakeItem(BaseItem& item);
 	virtual void SaveData() {}
 	// Of any item: in its cell's record, or in its own.

@@ -21,6 +21,7 @@ public:
 	void OnItemClicked() override;
 	bool CanUseInstantWorker() const override { return IsAllItemPut() && !isFirstTimeConstructed; }
 	void UseBooster(BaseItem* item) override;
+	bool NeedsItem(const BaseItem& item) const override { return item.itemID == part.id || PlacedBuilding::NeedsItem(item); }
 	bool TakeItem(BaseItem& item) override;
 	void UpdateLook() override;
 
