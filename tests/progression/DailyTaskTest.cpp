@@ -132,6 +132,13 @@ TEST_F(DailyTaskTest, EachMidnightBringsANewSetAndTheNextBonusIfTheLastWasTaken)
 		EXPECT_EQ(state["CurrentCounter"], 0);
 }
 
+TEST_F(DailyTaskTest, AClockThatWasAheadCostsNoDays) {
+	board.Restart(TimeSpan::FromDays(9));
+	board.Restart(TimeSpan::FromDays(-9));
+	EXPECT_LE(Tasks().TimeLeft().TotalDays(), 1);
+	EXPECT_GT(Tasks().TimeLeft().TotalDays(), 0);
+}
+
 TEST_F(DailyTaskTest, TheReminderComesInTheEvening) {
 	const auto hoursUntil = [](int hour) {
 		Clock::SetNow(Clock::Now().Date() + TimeSpan::FromHours(hour));

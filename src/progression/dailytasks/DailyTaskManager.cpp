@@ -79,7 +79,14 @@ TimeSpan DailyTaskManager::TimeLeft() const {
 	return std::max(TimeSpan{}, dailyTaskServerData.dailyTaskDataConfig.endTime - TimeManager::Now());
 }
 
+static DateTime NextMidnight() {
+	return TimeManager::Now().Date() + TimeSpan::FromDays(1);
+}
+
 void DailyTaskManager::OnBoardReady() {
+	// The device's clock may have been ahead.
+	DateTime& endTime = dailyTaskServerData.dailyTaskDataConfig.endTime;
+	endTime = std::min(endTime, NextMidnight());
 	if (currentTasks.empty() && ProgressRewards().empty())
 		StartFirstDay();
 	else if (currentTasks.empty())
@@ -123,7 +130,7 @@ void DailyTaskManager::Begin(const std::vector<int>& taskIds) {
 	for (const int id : taskIds)
 		if (const auto& tasks = DailyTaskBook::Get().tasks; tasks.contains(id))
 			currentTasks.emplace_back(id, tasks.at(id));
-	dailyTaskServerData.dailyTaskDataConfig.endTime = TimeManager::Now().Date() + TimeSpan::FromDays(1);
+	dailyTaskServerData.dailyTaskDataConfig.endTime = NextMidnight();
 	CountClaims();
 	SaveData();
 	OnTasksChange();
