@@ -103,8 +103,9 @@ TEST_F(PlayfabManagerTest, AnotherDeviceGetsTheProgressOrKeepsItsOwn) {
 		Play(7, 20);
 		EXPECT_TRUE(SignIn());
 		EXPECT_TRUE(IsAsked());
-		// Nothing is sent while the player thinks, whoever asks for it.
+		// Nothing is sent or removed while the player thinks, whoever asks for it.
 		Account().ForceSaveLocalDataToServer();
+		Account().RemoveAllKey({}, {});
 		DataManager::Instance()->AddInventory(5, 1);
 		game->Run(200);
 		EXPECT_EQ(CoinsOnServer(), 77);
@@ -130,6 +131,21 @@ TEST_F(PlayfabManagerTest, AnotherDeviceGetsTheProgressOrKeepsItsOwn) {
 		EXPECT_EQ(CoinsOnServer(), Coins());
 		EXPECT_EQ(OnServer().account.rows.contains("Store-theirs"), takesCloud);
 	}
+}
+
+TEST_F(PlayfabManagerTest, RemovedRowsAreNoSaveAnyMore) {
+	Use("phone");
+	Play(5, 77);
+	SignIn();
+	WaitForUpload();
+	AccountService::line.failNext = 2;
+	bool isDone = false;
+	Account().RemoveAllKey([&] { isDone = true; }, {"Currency"});
+	game->RunUntil([&] { return isDone; }, 60);
+	std::set<std::string> left;
+	for (const auto& [key, text] : OnServer().account.rows)
+		left.insert(key);
+	EXPECT_EQ(left, (std::set<std::string>{"Currency", "deviceid"}));
 }
 
 TEST_F(PlayfabManagerTest, AChoiceIsNeededWhereTheAccountHasMovedOn) {

@@ -412,7 +412,7 @@ void PlayfabManager::RemoveAllKey(std::function<void()> onAllKeyRemoved, std::se
 Routine PlayfabManager::RemoveRows(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField) {
 	static constexpr size_t mostKeys = 10;
 	excludedField.insert("deviceid");
-	for (float pause = 0.5f; IsLoggedIn();) {
+	for (float pause = 0.5f; IsLoggedIn() && !dataSyncNeed;) {
 		std::map<std::string, std::string> removed;
 		if (PlayerServerData::IsWhole(playerTitleData) && !excludedField.contains(PlayerServerData::wholeMark))
 			removed[PlayerServerData::wholeMark];

@@ -91,7 +91,8 @@ public:
 	void ForceSaveLocalDataToServer();
 	// One row, past the queue. No answer while logged out.
 	void UpdateSingleKey(const std::string& key, const std::string& text, Answer onUpdateFinish);
-	// Removes all rows but the excluded ones, ten at a time, for as long as it takes.
+	// Removes all rows but the excluded ones, ten at a time, for as long as it takes. While a choice is pending, they may be
+	// the better copy, and stay.
 	void RemoveAllKey(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField);
 	// All that the device holds has reached the account.
 	bool IsAllSaved();
