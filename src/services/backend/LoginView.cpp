@@ -41,7 +41,7 @@ void LoginView::Open(bool isRestoreProgress) {
 }
 
 void LoginView::Build() {
-	BuildPopup(900, 1000, "Your account").With([this](Ui panel) {
+	BuildPopup(900, 1040, "Your account").With([this](Ui panel) {
 		panel.Icon("cloud").Size(460, 316).At(Anchor::Top, {0, 110}).Do([](Icon& cloud) {
 			MoveTo(cloud.Object(), cloud.Object().position + Vec3(0, 14), 2.6f).With(Ease::InOutSine).ThereAndBack().Repeat();
 			cloud.tint = Color::Hex(0xdcecff);
@@ -49,7 +49,7 @@ void LoginView::Build() {
 		});
 		saveBottomTitleText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 470}).Size(780, 200);
 		panel.Text("A trial account: for now, its cloud floats on this computer only.", TextRole::Small).Do(Localized::Add)
-				.At(Anchor::Bottom, {0, -250}).Size(780, 50);
+				.At(Anchor::Bottom, {0, -246}).Size(700, 90);
 		googleButton = panel.Button("", ButtonRole::Secondary).Named("GoogleButton").At(Anchor::Bottom, {0, -80}).Size(720, 150)
 							   .OnClick(this, &LoginView::LoginWithGoogle);
 	});
