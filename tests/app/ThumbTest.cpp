@@ -6,6 +6,7 @@
 #include "board/items/BaseItem.h"
 #include "board/items/PendingRewardView.h"
 #include "engine/app/HeadlessGame.h"
+#include "engine/draw/BoardCamera.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
@@ -124,4 +125,16 @@ TEST_F(ThumbTest, AFriendOpensNewLand) {
 		if (cell->HasItem() && !cell->IsBlock()) {
 			EXPECT_TRUE(GameMode::Current().record->discovery.IsItemDiscovered(cell->Item()->MyItemID(), cell->Item()->Level()));
 		}
+}
+
+TEST_F(ThumbTest, APopupAtTheEdgeComesWhollyIntoView) {
+	const BaseCell* source = FindSource();
+	CameraMovement::Instance()->SetCameraPosition(source->Position() - BoardCamera::Main().Right() * 4);
+	game.Run(0.8f);
+	game.Tap(source->Object());
+	game.Run(1.2f);
+	ASSERT_TRUE(BaseItemPopup::LastOpenPopup());
+	const Frame& frame = Canvas::Place(BaseItemPopup::LastOpenPopup()->Object());
+	EXPECT_GE(frame.placement.origin.x, 0);
+	EXPECT_LE((frame.placement * frame.realSize).x, BoardCamera::Main().canvasSize.x);
 }

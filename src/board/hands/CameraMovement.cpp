@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/store/Json.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/InputHold.h"
 #include "engine/ui/UiEvents.h"
 #include "framework/PlayerPrefbsHelper.h"
@@ -169,6 +170,21 @@ void CameraMovement::SetCameraPosition(Vec3 to, std::function<void()> action) {
 					   if (action)
 						   action();
 				   });
+}
+
+// What lies outside of the room: how far, and to which side.
+static float Beyond(float from, float to, float least, float most) {
+	return from < least ? from - least : to > most ? to - most : 0;
+}
+
+void CameraMovement::BringIntoView(SceneObject& popup) {
+	constexpr float side = 30, top = 220, bottom = 190;
+	const Frame& frame = Canvas::Place(popup);
+	const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
+	const BoardCamera& camera = BoardCamera::Main();
+	const Vec2 way{Beyond(from.x, to.x, side, camera.canvasSize.x - side), Beyond(from.y, to.y, top, camera.canvasSize.y - bottom)};
+	if (way != Vec2{})
+		SetCameraPosition(camera.CanvasToGround(camera.canvasSize / 2 + way));
 }
 
 void CameraMovement::SetZoom(float size) {

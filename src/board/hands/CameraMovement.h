@@ -37,6 +37,8 @@ public:
 
 	// Glides there; fingers wait until it has arrived.
 	void SetCameraPosition(Vec3 position, std::function<void()> action = {});
+	// Glides just as far as it takes to see all of something that stands on the board, clear of the main screen's buttons.
+	void BringIntoView(SceneObject& popup);
 	void SetMinZoom() { SetZoom(minMaxZoom.x); }
 	void SetZoom(float size);
 	void SaveCameraPosition() const;

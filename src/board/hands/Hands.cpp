@@ -9,6 +9,7 @@
 #include "board/hands/ItemUpgradeManager.h"
 #include "board/hands/ObjectMovement.h"
 #include "board/hands/ShovelMovement.h"
+#include "board/items/BaseItemPopup.h"
 
 void AddHands(SceneObject& scene, Vec3 start, const std::vector<Vec3>& areas) {
 	scene.AddChild("Hands", [&](SceneObject& hands) {
@@ -22,5 +23,6 @@ void AddHands(SceneObject& scene, Vec3 start, const std::vector<Vec3>& areas) {
 		auto* camera = hands.AddComponent<CameraMovement>();
 		camera->startPosition = start;
 		camera->SetBounds(areas);
+		BaseItemPopup::onOpen.Add(camera, [camera](BaseItemPopup* popup) { camera->BringIntoView(popup->Object()); });
 	});
 }

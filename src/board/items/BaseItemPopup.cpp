@@ -61,8 +61,10 @@ void BaseItemPopup::Show() {
 	scaling.Kill();
 	Object().scale = {};
 	scaling = ScaleTo(Object(), 1, scaleSeconds).With(Ease::InOutExpo);
-	if (AddToLastOpenView())
-		lastOpenPopup = this;
+	if (!AddToLastOpenView())
+		return;
+	lastOpenPopup = this;
+	scaling.Then([this] { onOpen(this); });
 }
 
 void BaseItemPopup::Hide(std::function<void()> onHideComplete) {

@@ -5,6 +5,7 @@
 //	timerTicker = BaseItemPopup::Create<TimerTicker>(Object());
 #pragma once
 
+#include "engine/core/Signal.h"
 #include "engine/core/Tween.h"
 
 #include <functional>
@@ -32,6 +33,8 @@ public:
 	bool IsActive() const { return Object().IsActiveSelf(); }
 	static BaseItemPopup* LastOpenPopup() { return lastOpenPopup.Get(); }
 	static void HideItemLastView();
+	// The player has opened one; it is in its full size now.
+	static inline Signal<BaseItemPopup*> onOpen;
 	// The item whose popup shows at that point of the canvas.
 	static BaseItem* OwnerAt(Vec2 point);
 
