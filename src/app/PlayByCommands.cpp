@@ -93,6 +93,12 @@ static constexpr Command commands[]{
 		{"leave", "HOURS: in the background", [](HeadlessGame& game, std::istream& in) { game.Leave(TimeSpan::FromHours(Next(in, 1.))); game.Run(1); }},
 		{"restart", "HOURS: ended, and started again", [](HeadlessGame& game, std::istream& in) { game.Restart(TimeSpan::FromHours(Next(in, 0.))); WaitForBoard(game); }},
 		{"follow", "the tutorial's hand once", [](HeadlessGame& game, std::istream&) { FollowHand(game); }},
+		{"taught", "ends the tutorial",
+		 [](HeadlessGame& game, std::istream&) {
+			 TutorialManager::Instance()->MakeTutorialPlayed();
+			 game.Restart();
+			 WaitForBoard(game);
+		 }},
 		{"give", "CHAIN LEVEL: an item, such as Eggs 2", [](HeadlessGame& game, std::istream& in) { Give(Rest(in)); game.Run(0.5f); }},
 		{"look", "COLUMN ROW: moves the view there",
 		 [](HeadlessGame& game, std::istream& in) {

@@ -25,8 +25,8 @@ void GemsShopView::OnShowStart() {
 		Hide();
 		GameplayUIManager::Instance()->ShowView<ProgressionBundleIAPView>();
 	});
-	Stack* big = rows.Column();
 	Stack* small = rows.Grid(2);
+	Stack* big = rows.Column();
 	for (const GemShopConfig& pack : Packs()) {
 		const Vec2 size = pack.isBigSlot ? Vec2{870, 470} : Vec2{423, 440};
 		Ui(pack.isBigSlot ? *big : *small)

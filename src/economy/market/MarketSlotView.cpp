@@ -24,7 +24,7 @@ void MarketSlotView::OnCreate() {
 	Panel::OnCreate();
 	SetSize({290, 440});
 	Ui ui(*this);
-	name = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 16}).Size(190, 62);
+	name = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 16}).Size(260, 62);
 	icon = ui.Icon("").Size(180, 180).At(Anchor::Top, {0, 84});
 	quantity = ui.Text("", TextRole::Counter).At(Anchor::Top, {70, 214}).Size(110, 54);
 	left = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 268}).Size(200, 40);
@@ -33,7 +33,7 @@ void MarketSlotView::OnCreate() {
 						.OnClick(this, &MarketSlotView::OnBuyButtonClick);
 	claimButton = ui.Button(LocalizationKeyConstant::CLAIM).Do(Localized::Add).Size(254, 112).At(Anchor::Bottom, {0, -18})
 						  .OnClick(this, &MarketSlotView::OnBuyButtonClick);
-	ui.Button("", ButtonRole::Ghost).Named("Info").Size(70, 70).At(Anchor::TopRight, {2, -2})
+	ui.Button("", ButtonRole::Ghost).Named("Info").Size(70, 70).At(Anchor::TopRight, {0, 66})
 			.OnClick(this, &MarketSlotView::OnInfoButtonClick).With([](Ui button) { button.Icon("ℹ️").Size(44, 44); });
 }
 
