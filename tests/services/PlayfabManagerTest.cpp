@@ -190,8 +190,11 @@ TEST_F(PlayfabManagerTest, WhoPlaysElsewhereIsNotWrittenOver) {
 	AccountService::UpdateRows(id, AccountService::anyVersion, {{"deviceid", "\"other\""}, {"Inventory", "theirs"}}, [](const AccountAnswer&) {});
 	game->Run(1);
 	DataManager::Instance()->AddInventory(5, 1);
+	// It must not be taken back by chance either.
+	Account().UpdateSingleKey("deviceid", "\"this\"", [](bool success) { EXPECT_FALSE(success); });
 	game->Run(200);
 	EXPECT_EQ(OnServer().account.rows["Inventory"], "theirs");
+	EXPECT_EQ(OnServer().account.rows["deviceid"], "\"other\"");
 	Account().LogInAgain();
 	game->Run(1);
 	EXPECT_TRUE(IsAsked());

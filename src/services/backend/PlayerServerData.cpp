@@ -123,7 +123,7 @@ static bool FollowsPlayer(const std::string& key) {
 		std::set<std::string> keys{"QuestData", "dailyTaskDataConfig", "currentTaskData", "Language", "Sound", "Music",
 								   "Notification", "LastLoadedSceneName", "LastDpIndex", "LockCamera", "ServerDataVersion",
 								   "PlayfabPlayerTitleId", "ReplacedPlayfabId", "ProgressDamaged", "GOOGLE_ID",
-								   "GoogleUserProfilePictureUrl", "firstTimeGoogleSignIn", "GrantedPurchases"};
+								   "GoogleUserProfilePictureUrl", "firstTimeGoogleSignIn", "GrantedPurchases", "sessionCount", "lastSessionTime"};
 		for (const char* board : {"", "Meta"})
 			for (const char* name : {"PlayerData", "TutorialID", "TutorialStep", "TutorialPlayed", "TutorialVersion"})
 				keys.insert(std::string(board) + name);

@@ -373,7 +373,7 @@ void PlayfabManager::WriteRows(const std::map<std::string, std::string>& rows, A
 		else
 			ReportError("OnPlayFabError_", result);
 		if (result.error == AccountAnswer::Conflict && !isOwnConflict)
-			return OnLoginElsewhere();
+			OnLoginElsewhere();
 		answer(result.IsGood());
 	}));
 }
@@ -401,7 +401,7 @@ void PlayfabManager::ForgetReplacedPlayer() {
 
 void PlayfabManager::UpdateSingleKey(const std::string& key, const std::string& text, Answer onUpdateFinish) {
 	if (IsLoggedIn())
-		WriteRows({{key, text}}, std::move(onUpdateFinish), true);
+		WriteRows({{key, text}}, std::move(onUpdateFinish));
 }
 
 void PlayfabManager::RemoveAllKey(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField) {
@@ -412,7 +412,7 @@ void PlayfabManager::RemoveAllKey(std::function<void()> onAllKeyRemoved, std::se
 Routine PlayfabManager::RemoveRows(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField) {
 	static constexpr size_t mostKeys = 10;
 	excludedField.insert("deviceid");
-	for (float pause = 0.5f; IsLoggedIn() && !dataSyncNeed;) {
+	for (float pause = 0.5f; IsLoggedIn() && !dataSyncNeed && !isLoginElsewhere;) {
 		std::map<std::string, std::string> removed;
 		if (PlayerServerData::IsWhole(playerTitleData) && !excludedField.contains(PlayerServerData::wholeMark))
 			removed[PlayerServerData::wholeMark];
@@ -422,7 +422,7 @@ Routine PlayfabManager::RemoveRows(std::function<void()> onAllKeyRemoved, std::s
 		if (removed.empty())
 			break;
 		const auto answer = std::make_shared<std::optional<bool>>();
-		WriteRows(removed, [answer](bool success) { *answer = success; }, true);
+		WriteRows(removed, [answer](bool success) { *answer = success; });
 		while (!answer->has_value())
 			co_await NextFrame();
 		if (answer->value())
@@ -461,6 +461,8 @@ Routine PlayfabManager::WaitForLocalDataUpdateInServer() {
 void PlayfabManager::OnLogout() {
 	if (dataSyncNeed)
 		return ShowChoice();
+	if (isLoginElsewhere)
+		return OnLoginElsewhere();
 	ShowLoading("Saving in Progress. Please don't close the game.");
 	if (IsLoggedIn())
 		UploadAndLogOut();
@@ -478,7 +480,7 @@ Routine PlayfabManager::UploadAndLogOut() {
 		Tell("Your account can't be reached, so your progress isn't safe there yet. You stay signed in, and nothing is lost.");
 		co_return;
 	}
-	LoginManager::LogOut(loginType);
+	LoginManager::LogOut(LoginType::Google);
 	LogOutFromPlayfab();
 	DataManager::Instance()->ClearAllDataAndRestartGame();
 }
