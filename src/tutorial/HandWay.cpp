@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/hands/InputManager.h"
+#include "board/hands/TouchObject.h"
 #include "board/items/BaseItem.h"
 #include "board/items/BaseItemPopup.h"
 #include "board/items/ResourceManager.h"
@@ -11,11 +12,15 @@
 #include "engine/ui/Panel.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "production/pixies/PixiHelper.h"
 
 using Cells = std::vector<BaseCell*>;
 
 Vec2 Gesture::PointOf(SceneObject& place) {
-	return place.frame ? Canvas::Place(place).Center() : BoardCamera::Main().WorldToCanvas(place.WorldPosition());
+	if (place.frame)
+		return Canvas::Place(place).Center();
+	const TouchObject* flying = place.GetComponent<TouchObject>();
+	return BoardCamera::Main().WorldToCanvas(place.WorldPosition() + Vec3{0, flying ? flying->touchHeight : 0, 0});
 }
 
 // ---- Buttons ----
@@ -24,7 +29,8 @@ static bool CanBePressed(SceneObject* object) {
 	if (!object || !object->IsActive() || !object->frame)
 		return false;
 	const Frame& frame = Canvas::Place(*object);
-	if (frame.realAlpha < 0.5f || !frame.reacts)
+	const Control* control = object->GetComponent<Control>();
+	if (frame.realAlpha < 0.5f || !frame.reacts || (control && !control->interactable))
 		return false;
 	const std::vector<Widget*> widgets = Canvas::WidgetsAt(frame.Center());
 	return !widgets.empty() &&
@@ -36,7 +42,7 @@ static SceneObject* FindButton(const SceneObject& under, const std::string& name
 	for (const auto& child : under.Children()) {
 		if (!child->IsActiveSelf())
 			continue;
-		if (child->Name() == name && child->GetComponent<Control>() && CanBePressed(child.get()))
+		if (child->Name() == name && CanBePressed(child.get()))
 			return child.get();
 		if (SceneObject* found = FindButton(*child, name))
 			return found;
@@ -141,6 +147,8 @@ std::optional<Gesture> HandWay::FindMerge() const {
 
 static Gesture TapOf(const BaseCell& cell) {
 	SceneObject* place = FindButton(cell.Item()->Object(), "Work");
+	if (!place)
+		place = FindButton(cell.Item()->Object(), "Build");
 	if (!place && IsCovered(cell))
 		cell.Item()->Object().ForEachComponent<Panel>([&](Panel& bubble) {
 			if (!place && BaseItemPopup::OwnerAt(Gesture::PointOf(bubble.Object())) == cell.Item())
@@ -179,17 +187,26 @@ std::optional<Gesture> HandWay::FindArea() const {
 	return sign && sign->IsActive() ? std::optional(Gesture{&locked->Object(), {}, {}}) : std::nullopt;
 }
 
+std::optional<Gesture> HandWay::FindPixie() {
+	std::optional<Gesture> found;
+	PixiHelper::Instance()->Object().ForEachComponent<Pixi>([&found](Pixi& pixie) {
+		if (!found && pixie.HasArrow() && !pixie.Object().IsDestroyed())
+			found = Gesture{&pixie.Object(), {}, {}};
+	});
+	return found;
+}
+
 std::optional<Gesture> HandWay::FindCarry() const {
-	const Cells cells = CellsOf(carry), targets = CellsOf(to);
-	if (cells.empty())
+	Cells items = CellsOf(carry);
+	const Cells targets = CellsOf(to);
+	std::ranges::stable_partition(items, [](const BaseCell* cell) { return !IsCovered(*cell); });
+	SceneObject* from = items.empty() ? FindPlace(carry) : &items.front()->Object();
+	SceneObject* target = targets.empty() ? FindPlace(to) : &targets.front()->Object();
+	if (!from || !target)
 		return {};
-	if (!targets.empty())
-		return Drag(*cells.front(), *targets.front());
-	SceneObject* place = FindPlace(to);
-	const BaseItem& item = *cells.front()->Item();
-	return place ? std::optional(Gesture{&cells.front()->Object(), place,
-										 ResourceManager::Instance()->GetItemRender(item.MyItemID(), item.Level())})
-				 : std::nullopt;
+	const BaseItem* item = items.empty() ? nullptr : items.front()->Item();
+	return Gesture{from, target,
+				   item ? ResourceManager::Instance()->GetItemRender(item->MyItemID(), item->Level()) : ""};
 }
 
 std::optional<Gesture> HandWay::Find() const {
@@ -199,9 +216,13 @@ std::optional<Gesture> HandWay::Find() const {
 	}
 	if (InputManager::RaycastBlock())
 		return {};
-	return !merge.empty()  ? FindMerge()
-		   : !tap.empty()  ? FindTap()
-		   : !free.empty() ? FindBlocker()
-		   : area		   ? FindArea()
-						   : FindCarry();
+	if (!merge.empty())
+		return FindMerge();
+	if (!tap.empty())
+		return FindTap();
+	if (!free.empty())
+		return FindBlocker();
+	if (area)
+		return FindArea();
+	return pixie ? FindPixie() : FindCarry();
 }

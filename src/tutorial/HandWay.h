@@ -5,8 +5,9 @@
 //	{"tap": "Chests 0"}                  an item, or the button that stands open over it; "Chests *" is any level
 //	{"free": "Chests 0"}                 clear away what keeps that item in the fog
 //	{"area": 2}                          open that area
+//	{"pixie": true}                      one that flies by
 //	{"press": "OrderView/Cook"}          a button of a view, or a place of the Hud
-//	{"carry": "Eggs 0", "to": "storage"} to an item, or to a place of the Hud
+//	{"carry": "shovel", "to": "Wood 0"}  from one item or place of the Hud to another
 //
 // It is looked for anew all the time. So it doesn't matter what the player did instead: the hand shows the next step
 // from there.
@@ -33,6 +34,7 @@ struct Gesture {
 struct HandWay {
 	std::string merge, tap, free, press, carry, to;
 	int area = 0, count = 3;
+	bool pixie = false;
 
 	// None if it can't be gone now.
 	std::optional<Gesture> Find() const;
@@ -42,6 +44,7 @@ private:
 	std::optional<Gesture> FindTap() const;
 	std::optional<Gesture> FindBlocker() const;
 	std::optional<Gesture> FindArea() const;
+	static std::optional<Gesture> FindPixie();
 	std::optional<Gesture> FindCarry() const;
 };
-JSON_FIELDS(HandWay, merge, tap, free, press, carry, to, area, count)
+JSON_FIELDS(HandWay, merge, tap, free, press, carry, to, area, count, pixie)

@@ -1,5 +1,6 @@
 #include "tutorial/TutorialHandPointer.h"
 
+#include "board/cells/Area.h"
 #include "board/hands/CameraMovement.h"
 #include "board/hands/InputManager.h"
 #include "board/items/BaseItem.h"
@@ -61,7 +62,8 @@ void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
 	SceneObject &from = *gesture.from, &to = gesture.to ? *gesture.to : from;
 	// Buttons over an item go with it; those of the screen stay where they are.
 	const BaseItem* item = from.frame ? from.GetComponentInParents<BaseItem>() : nullptr;
-	if (!camera || (from.frame && !item) || (to.frame && !item))
+	const bool isOnBoard = item || (from.GetComponent<BaseCell>() && !to.frame) || from.GetComponent<Area>();
+	if (!camera || !isOnBoard)
 		return;
 	if (comfortable.Contains(Gesture::PointOf(from)) && comfortable.Contains(Gesture::PointOf(to)))
 		return;

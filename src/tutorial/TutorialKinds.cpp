@@ -8,12 +8,14 @@
 #include "board/hands/ItemSwitchAndMergeHelper.h"
 #include "board/hands/ItemUpgradeManager.h"
 #include "board/items/BaseItem.h"
+#include "economy/market/MarketManager.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
 #include "production/characters/Character.h"
 #include "production/characters/CharacterManager.h"
+#include "production/pixies/PixiHelper.h"
 #include "progression/quests/QuestManager.h"
 #include "tutorial/TutorialThings.h"
 
@@ -110,6 +112,10 @@ static void AfterSilence(Thing& thing, float left) {
 	After(thing.Object(), step, [&thing, next = isSilent ? left - step : 1] { AfterSilence(thing, next); });
 }
 
+static bool IsFreeChestTaken(const Thing&) {
+	return !MarketManager::Instance()->HasFreeChest(MarketTabType::Special);
+}
+
 // A friend has begun to cook, or is done.
 static bool IsAnyoneCooking(const Thing& thing) {
 	return std::ranges::any_of(CharacterManager::Instance()->Characters(), [&](const Character* character) {
@@ -174,6 +180,10 @@ void RegisterTutorialKinds() {
 	Thing::Register("LetTalkThing", LetTalk);
 	Thing::Register("OnOwnThing", [](Thing& thing) { MeetOnce(thing, IsOwned); });
 	Thing::Register("OnCookThing", [](Thing& thing) { MeetOnce(thing, IsAnyoneCooking); });
+	Thing::Register("OnFreeChestThing", [](Thing& thing) { MeetOnce(thing, IsFreeChestTaken); });
+	Thing::Register("OnEarnThing", [](Thing& thing) {
+		DataManager::Coin().onCurrencyEarned.Add(&thing, [&thing](int, Vec3) { thing.Met(); });
+	});
 	Thing::Register("OnLevelUpTrigger", [](Thing& thing) {
 		MeetOnce(thing, [](const Thing& it) { return DataManager::Level().Value() >= it.config.level; });
 	});
@@ -186,6 +196,7 @@ void RegisterTutorialKinds() {
 
 	Thing::Register("CreateItem", CreateItem);
 	Thing::Register("AddQuestThing", [](Thing&) { QuestManager::Instance()->GiveQuest(); });
+	Thing::Register("SpawnPixiWithArrow", [](Thing&) { PixiHelper::Instance()->SpawnPixiWithArrow(); });
 	Thing::Register("ForceUpdateLevelThing", [](Thing&) { DataManager::XP().ForceUpdateLevel(); });
 	Thing::Register("ActiveCell", ActiveCell);
 	Thing::Register("PickSpecificItem", PickSpecificItem);

@@ -10,6 +10,8 @@
 //	{"kind": "OnViewShowThing", "name": "OrderView"}                or OnViewHideThing
 //	{"kind": "OnCookThing"}                                         a friend cooks; with "name": "Ready", has cooked
 //	{"kind": "OnOwnThing", "item": "Corn 0", "count": 3}            that many ingredients are there
+//	{"kind": "OnFreeChestThing"}                                    the market's free chest was taken
+//	{"kind": "OnEarnThing"}                                         coins came in
 //	{"kind": "WaitAndDoThing", "seconds": 2}
 //	{"kind": "LetTalkThing"}                            friends who have something to tell do so now, and are done
 //
@@ -19,6 +21,7 @@
 //
 //	{"kind": "CreateItem", "item": "Eggs 0", "count": 3}            as many as are missing, beside each other
 //	{"kind": "AddQuestThing"}                                       the first quest, unless there is one
+//	{"kind": "SpawnPixiWithArrow"}                                  three pixies that may be tapped now
 //	{"kind": "ForceUpdateLevelThing"}
 //	{"kind": "ActiveCell", "areaId": 1, "cellId": 7}                all others of the area can't be touched
 //	{"kind": "PickSpecificItem", "item": "Eggs 0"}                  only such an item can be picked up

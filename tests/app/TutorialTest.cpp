@@ -95,6 +95,29 @@ TEST_F(TutorialTest, TheHandLeadsToTheFirstFriendDinnerLandAndQuest) {
 	EXPECT_TRUE(game.IsVisible("quest 2"));
 }
 
+TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {
+	DataManager::Instance()->SaveTutorialDataToLocalData({.tutorialId = 3, .tutorialStep = 5, .tutorialVersion = 1});
+	game.Run();
+	game.Restart();
+	WaitForLesson();
+	EXPECT_FALSE(GameMode::Current().InMainTutorial());
+	const auto part = ResourceManager::Instance()->FindItem("Manor Parts 3");
+	AreaManager::Instance()->AddItem({}, part->id, part->level);
+	for (int level = 1; level <= 5; ++level) {
+		DataManager::XP().ForceUpdateLevel();
+		game.Run(3);
+		while (!BaseView::openView.empty()) {
+			CloseView();
+			game.Run(2);
+		}
+		Play(11);
+	}
+	EXPECT_TRUE(GameMode::Current().IsTutorialPlayed()) << Code().first << ", " << Code().second;
+	game.Restart();
+	WaitForLesson();
+	EXPECT_FALSE(Tutorial().CurrentTutorial());
+}
+
 TEST_F(TutorialTest, GoesOnAfterKillsWrongDropsAndLevels) {
 	std::mt19937 chance(5);
 	const auto upTo = [&](int most) { return int(chance() % unsigned(most)); };

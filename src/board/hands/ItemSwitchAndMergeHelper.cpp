@@ -12,9 +12,9 @@
 #include "framework/views/MessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
-// A booster is the last level of its chain: the others merge like all items.
-static bool IsBooster(const BaseItem& item, int itemId) {
-	return item.itemID == itemId && !item.CanMergeItem();
+// The last level of its chain: the others merge like all items.
+static bool IsCrystalBooster(const BaseItem& item) {
+	return item.itemID == ItemIDConstant::Crystal && !item.CanMergeItem();
 }
 
 // All equal items connected with putCell, which comes first, and the dropped one.
@@ -32,7 +32,7 @@ bool ItemSwitchAndMergeHelper::WouldMerge(const BaseItem& item, const BaseCell& 
 	// Nothing is given away for what this version of the game can't make.
 	if (!ResourceManager::Instance()->HasItem(other->upgradeItemID, other->upgradeItemLevel))
 		return false;
-	if (IsBooster(item, ItemIDConstant::Crystal))
+	if (IsCrystalBooster(item))
 		return other->itemID != ItemIDConstant::Crystal;
 	return item.CanMergeItem() && BaseItem::IsMyTypeAndLevel(&item, other);
 }
@@ -58,7 +58,7 @@ void ItemSwitchAndMergeHelper::CheckForSwitchOrMerge(BaseCell* pickCell, BaseCel
 
 	if (WouldMerge(*item, *putCell))
 		return item->itemID == other->itemID ? MergeItems(pickCell, putCell) : UseCrystalBooster(pickCell, putCell);
-	if (other && IsBooster(*item, ItemIDConstant::InstantWorker) && other->CanUseInstantWorker())
+	if (other && item->itemID == ItemIDConstant::InstantWorker && other->CanUseInstantWorker())
 		return UseInstantWorkerBooster(pickCell, putCell);
 	SwitchCellItems(pickCell, putCell);
 }

@@ -29,6 +29,7 @@ public:
 	virtual void Init([[maybe_unused]] const RewardConfig& reward) {}
 	// The tutorial points at it. Such a one can be tapped while the tutorial runs.
 	void ShowArrow();
+	bool HasArrow() const { return arrow; }
 
 	void OnPointerDown() override { canMove = false; }
 	void OnPointerUp() override { canMove = true; }

@@ -43,6 +43,8 @@ bool MarketItemSlotConfig::IsFixSlot() const {
 }
 
 bool MarketItemSlotConfig::IsFreeChest(const MarketSlotSaveDataConfig& offer) const {
+	if (GetCoinAmount(offer) > 0 || GetGemsAmount(offer) > 0)
+		return false;
 	const MarketRule* kind = MarketRule::Find(rule);
 	return (kind && kind->isFreeChest && kind->isFreeChest()) ||
 		   (isChestSlot && (offer.itemId == ItemIDConstant::FreeChest || offer.itemId == ItemIDConstant::MetaFreeChest));
