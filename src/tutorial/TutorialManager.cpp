@@ -97,7 +97,7 @@ void TutorialManager::MakeTutorialPlayed() {
 		account && GameMode::Current().kind == GameMode::MainBoard)
 		account->SaveData("TutorialData", ToText(data));
 	After(Object(), 2, [] { TutorialProgress::onTutorialOver(); });
-	AnalyticsEventManager::Firebase_AUD_Event("Aud_Tutorial_Finisher", "Aud_Tutorial_Finisher___");
+	AnalyticsEventManager::Firebase_AUD_Event("Aud_Tutorial_Finisher");
 }
 
 // ---- One after the other ----

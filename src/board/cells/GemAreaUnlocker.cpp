@@ -29,6 +29,6 @@ void GemAreaUnlocker::AskToBuy() {
 	GameplayUIManager::Instance()->GetView<MapGemsBuyView>()->ShowView(
 			price.gems, WhileAlive(this, [this] {
 				OpenArea();
-				AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_island", "Aud_Gems_spent_island___");
+				AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_island");
 			}));
 }

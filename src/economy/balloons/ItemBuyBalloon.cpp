@@ -12,8 +12,8 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 static void Report(const BalloonData& data, const std::string& action) {
-	const std::string item = ResourceManager::Instance()->GetItemName(data.itemId, data.itemLevel);
-	AnalyticsEventManager::LogEvent("IAP_Balloon", {{item, action}}, item + ":" + action);
+	const std::string item = ResourceManager::Instance()->GetReportName(data.itemId, data.itemLevel);
+	AnalyticsEventManager::LogEventOf("IAP_BalloonData", item, action);
 }
 
 void ItemBuyBalloon::Build(SceneObject& body) {
@@ -50,6 +50,6 @@ void ItemBuyBalloon::GiveReward() {
 		RewardBubbleHelper::Instance()->AddNewBubble({{.itemID = data.itemId, .level = data.itemLevel, .probability = 100}});
 	SoundManager::PlaySfx(SFXType::Sweep);
 	Report(data, "Success");
-	AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_Balloon", "Aud_Gems_spent_Balloon___");
+	AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_Balloon");
 	Leave(true);
 }

@@ -1,5 +1,6 @@
 #include "economy/energyshop/EnergyShopManager.h"
 
+#include "board/cells/AreaManager.h"
 #include "economy/energyshop/SpinWheelView.h"
 #include "engine/core/Random.h"
 #include "engine/store/ContentFile.h"
@@ -94,7 +95,7 @@ void EnergyShopManager::ClaimSpinReward(int sector) {
 	data.endTimeForResetSpinWheel = TimeManager::Now().Date() + TimeSpan::FromDays(isToday ? 0 : 1) +
 									TimeSpan::FromHours(windows[isToday ? next : 0].startTime);
 	CrossSceneNotificationManager::SaveSpinTime(data.endTimeForResetSpinWheel);
-	AnalyticsEventManager::LogEvent("EnergySpinWheelData", {{"Energy", std::to_string(amount)}});
+	AnalyticsEventManager::LogEvent("EnergySpinWheel_Data", {{"Energy", fmt::format("Energy_{}", amount)}});
 	Save();
 }
 
@@ -132,9 +133,11 @@ void EnergyShopManager::BuyAdvancePack(Vec3 from) {
 }
 
 void EnergyShopManager::OnPackBought(int coins) {
-	AnalyticsEventManager::LogEvent("EnergyShopData", {{"Coins", std::to_string(coins)}});
+	const std::string level = std::to_string(DataManager::Level().Value());
+	AnalyticsEventManager::LogEventOf("EnergyShop_Data", std::to_string(coins), level);
 	if (!FromText<bool>(PlayerPrefbsHelper::GetString(IS_FIRST_TIME_BUY_PACK))) {
-		AnalyticsEventManager::LogEvent("EnergyFirstTimePurchased", {{"Coins", std::to_string(coins)}});
+		const std::string healed = AreaManager::Instance()->GetLastHealCellName();
+		AnalyticsEventManager::LogEvent("EnergyFirstTimePurchased", {{"XpLevel_" + level, healed}}, level + ":" + healed);
 		PlayerPrefbsHelper::SetString(IS_FIRST_TIME_BUY_PACK, ToText(true));
 	}
 	PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopCoinCount);

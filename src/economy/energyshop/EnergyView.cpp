@@ -152,7 +152,7 @@ void EnergyView::OnAdWatchButtonClick() {
 			effects->EnergyAnimation().UIStartAnimation(Canvas::Place(adButton->Object()).Center(), ads.GetAdWatchEnergyCount());
 		AdManager::LogEvent_Ads_Info("EnergyShop", "Success");
 		PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopAdCount);
-		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_extra_energy", "Aud_Ad_extra_energy___");
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_extra_energy");
 		SetLayout();
 	}), "EnergyShop");
 }

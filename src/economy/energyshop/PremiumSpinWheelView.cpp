@@ -90,7 +90,7 @@ void PremiumSpinWheelView::OnGemsSpinButtonClick() {
 		shop.SetPremiumSpin(shop.Data().premiumSpinTotalAttempts + (left == config.defaultTurns), left - 1);
 		const int index = GetRewardIndex();
 		GiveReward(Prizes().at(index));
-		AnalyticsEventManager::LogEvent("PremiumSpin_GemsSpend", {{"Turn", std::to_string(currentTurn)}});
+		AnalyticsEventManager::LogEventOf("PremiumSpin_GemsSpend", std::to_string(currentTurn), currentTurn > 1 ? "Yes" : "No");
 		spinButton->interactable = false;
 		wheel->Spin(index, [this, index] { OnSpinStop(index); });
 	}, spinButton->Object().WorldPosition());

@@ -41,7 +41,7 @@ void MarketCoinTab::Buy(const MarketCoinSlotConfig& pack, Icon& from) {
 				if (VFXView* effects = VFXView::Instance(); effects && icon)
 					effects->CoinAnimation().UIStartAnimation(Canvas::Place(icon->Object()).Center(), pack.coinCount);
 				const std::string what = fmt::format("{}Coins_{}Gems", pack.coinCount, pack.gemsForBuyPack);
-				AnalyticsEventManager::LogEvent("Market_PurchaseData", {{"Coin", what}}, "Coin:" + what);
+				AnalyticsEventManager::LogEventOf("Market_PurchaseData", "Coin", what);
 				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(pack.gemsForBuyPack), "trade", "market");
 				Deeds::onDeed({.kind = Deed::GoodsBought});
 			});

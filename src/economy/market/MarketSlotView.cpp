@@ -85,13 +85,13 @@ void MarketSlotView::OnBuyButtonClick() {
 }
 
 void MarketSlotView::ReportPurchase() const {
-	const std::string what = fmt::format("{}_{}c_{}g", ResourceManager::Instance()->GetItemName(offer.itemId, offer.itemLevel),
+	const std::string what = fmt::format("{}_{}c_{}g", ResourceManager::Instance()->GetReportName(offer.itemId, offer.itemLevel),
 										 slot.GetCoinAmount(offer), slot.GetGemsAmount(offer));
 	if (offer.buyCount == slot.limit)
-		AnalyticsEventManager::LogEvent("Market_MaxPurchaseData", {{EnumName(slot.tab), what}}, EnumName(slot.tab) + ":" + what);
-	AnalyticsEventManager::LogEvent("Market_PurchaseData", {{EnumName(slot.tab), what}}, EnumName(slot.tab) + ":" + what);
+		AnalyticsEventManager::LogEventOf("Market_MaxPurchaseData", EnumName(slot.tab), what);
+	AnalyticsEventManager::LogEventOf("Market_PurchaseData", EnumName(slot.tab), what);
 	if (slot.GetGemsAmount(offer) > 0)
-		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_market", "Aud_Gems_spent_market___");
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_market");
 }
 
 void MarketSlotView::GiveItem(bool isBought) {

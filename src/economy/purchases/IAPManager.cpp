@@ -186,7 +186,7 @@ void IAPManager::Report(const StorePurchase& purchase) const {
 	const std::string reportId = fmt::format("{}___{}_{}_{}_{}_{}_{}_{}", OrderId(purchase), now.Day(), now.Month(), now.Year(),
 											 now.Hour(), now.Minute(), now.Second(), now.milliseconds % 1000);
 	AdjustManager::TrackIapTotalEvent(price, currency, purchase.transactionId);
-	AnalyticsEventManager::LogEvent("IapData", {{"ProductId", purchase.productId}});
+	AnalyticsEventManager::LogEvent("IapData", {{"IAPID", purchase.productId}});
 	AdjustManager::Adjust_IAP_Event(purchase.productId);
 	AdjustManager::TrackIapTotalEventS2s(price, currency, reportId);
 	AnalyticsEventManager::LogEvent_IAP_PurchaseRepeat();

@@ -43,7 +43,7 @@ void StorePack::PlayAnimation(SceneObject& from) const {
 }
 
 void StorePack::Report(const std::string& offerName, const std::string& action) {
-	AnalyticsEventManager::LogEvent("IAP_Packs", {{offerName, action}}, offerName + ":" + action);
+	AnalyticsEventManager::LogEventOf("IAP_Packs", offerName, action);
 }
 
 void StorePack::Buy(const std::string& offerName, SceneObject& from, std::function<void()> done) const {

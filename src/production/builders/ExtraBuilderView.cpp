@@ -7,7 +7,7 @@
 
 static void Report(const std::string& action, int days = 0) {
 	const std::string pack = days ? fmt::format("ExtraWorkerBuy{}", days) : "ExtraWorkerBuy";
-	AnalyticsEventManager::LogEvent("IAP_Packs", {{pack, action}}, pack + ":" + action);
+	AnalyticsEventManager::LogEventOf("IAP_Packs", pack, action);
 }
 
 void ExtraBuilderView::Build() {

@@ -40,9 +40,8 @@ void InstantWorker::OnItemClicked() {
 TimeSpan InstantWorker::UseWorker(TimeSpan work, BaseItem& building) {
 	const int seconds = int(std::ceil(work.TotalSeconds())), left = std::max(0, seconds - remainTime);
 	remainTime -= seconds;
-	AnalyticsEventManager::LogEvent(
-			"InstantBuilder_Used",
-			{{ResourceManager::Instance()->GetItemName(building.itemID, building.level), std::to_string(building.level)}});
+	AnalyticsEventManager::LogEventOf("InstantBuilder_Used", ResourceManager::Instance()->GetReportName(building.itemID),
+									  std::to_string(building.level));
 	if (WorkerHelper* builders = WorkerHelper::Instance())
 		builders->onInstantWorkerUse();
 	builderFillbar->Show(remainTime, config.timeInSeconds);

@@ -27,9 +27,9 @@ std::string SkipPrice::Text(TimeSpan left) {
 static void Report(const TimedJob& job, int gems, const std::string& reason) {
 	PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::BuildCompleteGem);
 	const BaseItem& item = job.Item();
-	const std::string name = ResourceManager::Instance()->GetItemName(item.itemID, item.level);
-	AnalyticsEventManager::LogEvent("GemSpeedup", {{name, reason + std::to_string(gems)}});
-	AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_speed_up", "Aud_Gems_spent_speed_up___");
+	const std::string name = ResourceManager::Instance()->GetReportName(item.itemID, item.level);
+	AnalyticsEventManager::LogEventOf("GemSpeedup", name, reason + std::to_string(gems));
+	AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_speed_up");
 	if (GameMode::Current().kind != GameMode::MapGame)
 		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems),
 												GameMode::Current().kind == GameMode::Island ? "skipEvent" : "skip",

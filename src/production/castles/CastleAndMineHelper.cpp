@@ -8,6 +8,7 @@
 #include "production/castles/CastleBeauty.h"
 #include "production/castles/CastleItems.h"
 #include "production/mines/MineFactory.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 void CastleAndMineHelper::OnCreate() {
 	Manager::OnCreate();
@@ -55,6 +56,7 @@ void CastleAndMineHelper::InitAllMines() {
 
 void CastleAndMineHelper::Update() {
 	CastleItems::currentPlanter = GetCurrentCastlePlanterID();
+	AnalyticsEventManager::currentCastle = ResourceManager::Instance()->GetReportName(GetCurrentCastleItemId());
 }
 
 template <class Building> static Building* Find(const std::map<int, Building*>& buildings, int id) {

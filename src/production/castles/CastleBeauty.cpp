@@ -261,8 +261,8 @@ void CastleBeauty::OnConstructionEnd() {
 	AddToDiscovery();
 	Deeds::onDeed({Deed::TimerItemReady, itemID, level, 1, MyCell()});
 	Deeds::onDeed({Deed::BuildingFinished, itemID, level, 1, MyCell()});
-	const std::string name = ResourceManager::Instance()->GetItemName(itemID, level);
-	AnalyticsEventManager::LogEvent("FinalCastle_Data", {{name, fmt::format("XpLevel_{}", DataManager::Level().Value())}});
+	const std::string name = ResourceManager::Instance()->GetReportName(itemID, level);
+	AnalyticsEventManager::LogEventOf("FinalCastle_Data", name, fmt::format("XpLevel_{}", DataManager::Level().Value()));
 }
 
 // ---- Rewards ----
@@ -301,7 +301,7 @@ void CastleBeauty::GiveRemainItems() {
 	if (!pendingReward->Deal())
 		return SaveData();
 	Deeds::onDeed({Deed::CastleRewardCollected, itemID, level, 1, MyCell()});
-	const std::string name = ResourceManager::Instance()->GetItemName(itemID, level);
+	const std::string name = ResourceManager::Instance()->GetReportName(itemID, level);
 	AnalyticsEventManager::LogEvent("Castle_RewardCollect", {{"CastleName_", name}}, fmt::format("{}:StarLevel_{}", name, starNum));
 	rest->Start();
 	UpdateLook();

@@ -15,7 +15,7 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 static void ReportPopup(const char* state) {
-	AnalyticsEventManager::LogEvent("Order_NotEnoughIngredientsPopup", {{"State", state}});
+	AnalyticsEventManager::LogEvent("Order_NotEnoughIngredientsPopup", {{state, state}});
 }
 
 void IngredientsBuyView::Build() {
@@ -58,11 +58,11 @@ void IngredientsBuyView::OnGemsButtonClick() {
 	DataManager::Gems().Add(-gemsCount, [this] {
 		std::string bought;
 		for (const auto& [itemId, count] : ingredients)
-			bought += ResourceManager::Instance()->GetItemName(itemId, 0) + "_";
+			bought += ResourceManager::Instance()->GetReportName(itemId, 0) + "_";
 		const std::string name = Extension::GetEventTitle(recipeName);
 		GiveIngredients();
 		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gemsCount), "trade", "order");
-		AnalyticsEventManager::LogEvent("Order_NotEnoughIngredientsPurchased", {{name, bought}}, name + ":" + bought);
+		AnalyticsEventManager::LogEventOf("Order_NotEnoughIngredientsPurchased", name, bought);
 	}, gemsButton->Object().WorldPosition());
 }
 
@@ -74,8 +74,8 @@ void IngredientsBuyView::OnAdButtonClick() {
 		GiveIngredients();
 		AdConfigManager::Instance()->WatchedAd(AdsRewardType::GetIngredients);
 		AdManager::LogEvent_Ads_Info("Ingrediant", "Success");
-		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_ingredient", "Aud_Ad_ingredient___");
-		AnalyticsEventManager::LogEvent("Ads_NotEnoughIngredients", {{Extension::GetEventTitle(recipeName), std::to_string(gemsCount)}});
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_ingredient");
+		AnalyticsEventManager::LogEventOf("Ads_NotEnoughIngredients", Extension::GetEventTitle(recipeName), std::to_string(gemsCount));
 	}), "Ingrediant");
 }
 

@@ -211,7 +211,7 @@ void OrderSubView::OnCharacterItemReady() {
 
 void OrderSubView::Report(const char* button) const {
 	const std::string name = Extension::GetEventTitle(shownRecipe->recipeName);
-	AnalyticsEventManager::LogEvent("Recipe_Info", {{name, button}}, name + ":" + button);
+	AnalyticsEventManager::LogEventOf("Recipe_Info", name, button);
 }
 
 void OrderSubView::OnMakeButton() {
@@ -260,8 +260,8 @@ void OrderSubView::SpendGems(TimeSpan left) {
 		Report("Gem");
 		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems), "skip", "order");
 		const std::string name = Extension::GetEventTitle(shownRecipe->recipeName);
-		AnalyticsEventManager::LogEvent("Recipe_SpeedupWithGem", {{name, std::to_string(gems)}}, fmt::format("{}:{}", name, gems));
-		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_recepie", "Aud_Gems_spent_recepie___");
+		AnalyticsEventManager::LogEventOf("Recipe_SpeedupWithGem", name, std::to_string(gems));
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_recepie");
 	}, from);
 }
 
@@ -275,7 +275,7 @@ void OrderSubView::OnAdButtonClick() {
 		AdConfigManager::Instance()->WatchedAd(AdsRewardType::CharacterOrder);
 		Report("Ad");
 		AdManager::LogEvent_Ads_Info("CharacterOrder", "Success");
-		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_character_order", "Aud_Ad_character_order___");
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_character_order");
 	}), "CharacterOrder");
 }
 

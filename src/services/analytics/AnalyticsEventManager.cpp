@@ -84,11 +84,11 @@ void AnalyticsEventManager::LogEvent(const std::string& name, const Parameters& 
 	ReportToSecondService(id);
 }
 
-void AnalyticsEventManager::Firebase_AUD_Event(const std::string& name, const std::string& property) {
+void AnalyticsEventManager::Firebase_AUD_Event(const std::string& name) {
 	if (!FirebaseManager::Instance())
 		return;
 	ReportToMainService(name, {});
-	FirebaseManager::Instance()->firebaseAnalytics->SetUserProperty(name, property.empty() ? name + "___" : property);
+	FirebaseManager::Instance()->firebaseAnalytics->SetUserProperty(name, name + "___");
 }
 
 void AnalyticsEventManager::MarketingEvent(const std::string& name) {

@@ -31,9 +31,8 @@ public:
 	static void LogEventOf(const std::string& name, const std::string& thing, const std::string& value) {
 		LogEvent(name, {{thing, value}}, thing + ":" + value);
 	}
-	// Marks the player as one of an audience. Sent from every application. The property is the name with three
-	// underscores behind it unless given.
-	static void Firebase_AUD_Event(const std::string& name, const std::string& property = {});
+	// Marks the player as one of an audience. Sent from every application.
+	static void Firebase_AUD_Event(const std::string& name);
 	// An audience that advertisers are told about as well.
 	static void MarketingEvent(const std::string& name);
 	// A currency was earned (source) or spent (sink).
