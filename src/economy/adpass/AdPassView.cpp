@@ -24,7 +24,7 @@ void AdPassView::Show(std::function<void()> action, bool) {
 		return;
 	PopupView::Show(std::move(action));
 	SetAdPassView();
-	slotParent->SetPosition(0);
+	slotParent->SetPosition(1);
 	Count();
 }
 
