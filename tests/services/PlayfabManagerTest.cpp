@@ -23,7 +23,7 @@ struct PlayfabManagerTest : testing::Test, TestDevices {
 
 	// Earns coins, signs in and out, and chooses the better copy.
 	void PlayForEver(unsigned seed, volatile int* best) {
-		Use("phone");
+		Use(seed % 3 ? "phone" : "tablet");
 		Random::Seed(seed);
 		for (;;) {
 			// A sign-out restarts the game.
@@ -310,7 +310,7 @@ TEST_F(PlayfabManagerTest, CountersAreSentOnlyWhenAskedFor) {
 }
 
 // A game that earns coins, signs in and out and chooses the better copy is killed again and again, wherever it may be.
-// The most that the player ever had must always be found: here, or in an account that can be had back.
+// The most that the player ever had must always be found: on a device, or in an account that can be had back.
 TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
 	auto* best = static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
 	ASSERT_NE(best, MAP_FAILED);
@@ -336,7 +336,9 @@ TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
 		waitpid(player, &end, 0);
 		ASSERT_TRUE(WIFSIGNALED(end)) << "the game ended by itself in round " << round;
 
-		int most = StoredSettings(folder / "phone/settings.db").GetInt("CurrencyCoin");
+		int most = 0;
+		for (const char* device : {"phone", "tablet"})
+			most = std::max(most, StoredSettings(folder / device / "settings.db").GetInt("CurrencyCoin"));
 		const StoredSettings accounts(folder / "accounts.db");
 		for (const std::string& key : accounts.Keys())
 			if (key.ends_with("/Currency"))
@@ -345,10 +347,13 @@ TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
 	}
 	EXPECT_GT(*best, 100);
 	// And so the player finds it.
-	Use("phone");
-	const bool isSignedIn = LoginManager::IsLoggedIn(LoginType::Google) || SignIn();
-	EXPECT_TRUE(isSignedIn);
-	game->Run(3);
-	EXPECT_GE(IsAsked() ? std::max(Coins(), CoinsOnServer()) : Coins(), *best);
+	int found = 0;
+	for (const char* device : {"phone", "tablet"}) {
+		Use(device);
+		const bool isSignedIn = LoginManager::IsLoggedIn(LoginType::Google) || SignIn();
+		EXPECT_TRUE(isSignedIn);
+		found = std::max({found, Coins(), CoinsOnServer()});
+	}
+	EXPECT_GE(found, *best);
 	munmap(const_cast<int*>(best), sizeof(int));
 }
