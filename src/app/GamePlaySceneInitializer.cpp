@@ -8,7 +8,6 @@
 #include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/LoadingView.h"
-#include "services/ads/AdConfigManager.h"
 
 struct StartStep {
 	void (*start)();
@@ -19,7 +18,6 @@ struct StartStep {
 static constexpr StartStep steps[]{
 		{GamePlaySettingManager::UpdateLoadingPicture},
 		{[] { DataManager::Energy().Init(); }},
-		{[] { AdConfigManager::Instance()->SetData(); }},
 		{[] { AdPassManager::Instance()->Init(); }},
 		{[] { IAPOfferManager::Instance()->Init(); }},
 		// Whoever reacts to items on the board stands before this.

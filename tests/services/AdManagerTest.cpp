@@ -98,7 +98,6 @@ struct AdConfigManagerTest : AdManagerTest {
 	AdConfigManagerTest() {
 		NewObject("Time", [](SceneObject& object) { object.AddComponent<TimeManager>(); });
 		NewObject("Rules", [this](SceneObject& object) { rules = object.AddComponent<AdConfigManager>(); });
-		rules->SetData();
 		game.Run(1);
 	}
 	static TimeSpan Left(int seconds) { return TimeSpan::FromSeconds(seconds); }

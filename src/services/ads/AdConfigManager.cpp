@@ -12,7 +12,7 @@
 
 static const std::string adsData = "Ads_Data", interstitialData = "InterstitialAdData", firstTime = "IsFirstTimeWatchAd";
 
-void AdConfigManager::SetData() {
+void AdConfigManager::OnStart() {
 	const bool isPayer = AnalyticsEventManager::ServerData().iAP_PurchaseRepeat_Count > 0;
 	adsConfig = FirebaseRemoteConfig::GetRemoteData(isPayer ? "AdsConfigPayer" : "AdsConfig", adsConfig);
 	interstitialAdConfig = FirebaseRemoteConfig::GetRemoteData("InterstitialAdConfig", interstitialAdConfig);

@@ -1,5 +1,5 @@
 // Decides whether a purpose may offer a rewarded ad now, and what the ad does; how often is counted by period. It also
-// decides when an interstitial may interrupt. Each board scene brings one.
+// decides when an interstitial may interrupt. Each board scene brings one, before whoever asks it at the start.
 //
 //	if (AdConfigManager::Instance()->IsExtraEnergyAdAvailable())
 //		AdManager::Instance()->ShowAD(..., "EnergyShop");       // and when it was earned:
@@ -46,8 +46,7 @@ public:
 	AdsConfig adsConfig;
 	InterstitialAdConfig interstitialAdConfig;
 
-	// Reads rules and counters. Called once by each board scene.
-	void SetData();
+	void OnStart() override;
 
 	// ---- Rewarded ads ----
 
