@@ -273,8 +273,9 @@ bool PerfectPlayer::Merge(size_t least, bool onlyNew) {
 		const BaseItem& item = *kind.second.front()->Item();
 		const bool makesFriend = item.upgradeItemID == ItemIDConstant::Character;
 		const bool isNew = !GameMode::Current().record->discovery.IsItemDiscovered(item.upgradeItemID, item.upgradeItemLevel);
-		// Crops wither while they wait for others.
-		const bool isUrgent = makesFriend || dynamic_cast<const HarvestItem*>(&item);
+		// Crops wither while they wait for others, and a ruin waits for its towers.
+		const CastleBeauty* castle = CastleAndMineHelper::Instance()->GetCastleWithItemId(id);
+		const bool isUrgent = makesFriend || dynamic_cast<const HarvestItem*>(&item) || (castle && !castle->IsAllItemPut());
 		if (kind.second.size() < (isUrgent ? 3 : least) || (onlyNew && !isNew))
 			continue;
 		order.emplace_back(-(level + (id == friendly ? 100 : 0)), &kind);
@@ -375,7 +376,10 @@ bool PerfectPlayer::ClearCrops() {
 // begun when the energy is gone; then the golden hammers help, too.
 bool PerfectPlayer::Build(bool alsoLong) {
 	const int builders = WorkerHelper::Instance()->AvailableWorker(), energy = DataManager::Energy().Value();
-	for (BaseCell* cell : open) {
+	// A castle that can be raised comes before more parts.
+	Cells order = open;
+	std::ranges::stable_partition(order, [](const BaseCell* cell) { return dynamic_cast<CastleBeauty*>(cell->Item()); });
+	for (BaseCell* cell : order) {
 		BaseItem* item = cell->Item();
 		auto* part = dynamic_cast<TimerItem*>(item);
 		auto* castle = dynamic_cast<CastleBeauty*>(item);
@@ -412,7 +416,7 @@ bool PerfectPlayer::Build(bool alsoLong) {
 
 // Land under scrub, and what castles are built with.
 static bool IsUrgent(const ResoureceItem& source) {
-	return source.isStatic || CastleItems::planters.contains(source.itemID);
+	return source.isStatic || CastleItems::IsPlanter(source.itemID);
 }
 
 // Scrub before bushes, and what was begun before what is whole. Long removals wait until the rest of the energy is gone, so

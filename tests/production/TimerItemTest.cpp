@@ -5,7 +5,7 @@
 #include "production/builders/InstantWorker.h"
 #include "production/timers/TimerItem.h"
 
-// Two minutes for a roof, ten for a tower.
+// Five minutes for the towers of the manor, forty for those of the keep.
 struct TimerItemTest : JobTest {
 	static TimerItem* Part(int column, int row = 0) { return dynamic_cast<TimerItem*>(Item(column, row)); }
 	static TimerItem* AddPart(int column, int row, const char* name) { return static_cast<TimerItem*>(Add(column, row, name)); }
@@ -22,18 +22,18 @@ struct TimerItemTest : JobTest {
 TEST_F(TimerItemTest, SmallPartsAreReadyAtOnceOthersNeedABuilder) {
 	Start({"......", "......", "......"});
 	EXPECT_TRUE(AddPart(0, 0, "Manor Parts 0")->IsItemReady());
-	TimerItem* roof = AddPart(3, 2, "Manor Parts 3");
-	EXPECT_FALSE(roof->IsItemReady());
-	EXPECT_FALSE(roof->CanMergeItem());
+	TimerItem* tower = AddPart(3, 2, "Manor Parts 4");
+	EXPECT_FALSE(tower->IsItemReady());
+	EXPECT_FALSE(tower->IsReadyToPutInCastle());
 	Build(3, 2);
 	EXPECT_TRUE(IsBuilding(3, 2));
 	EXPECT_EQ(FreeBuilders(), 1);
-	board->Restart(TimeSpan::FromSeconds(60));
+	board->Restart(TimeSpan::FromSeconds(240));
 	EXPECT_TRUE(IsBuilding(3, 2));
 	EXPECT_EQ(FreeBuilders(), 1);
 	board->game->Run(62);
 	EXPECT_TRUE(Part(3, 2)->IsItemReady());
-	EXPECT_TRUE(Part(3, 2)->CanMergeItem());
+	EXPECT_TRUE(Part(3, 2)->IsReadyToPutInCastle());
 	EXPECT_EQ(FreeBuilders(), 2);
 	board->Restart();
 	EXPECT_TRUE(Part(3, 2)->IsItemReady());
@@ -62,13 +62,13 @@ TEST_F(TimerItemTest, AHammerTakesTimeOffAJob) {
 	auto* hammer = static_cast<InstantWorker*>(Add(5, 2, "Instant Builders 0"));
 	tower->UseBooster(hammer);
 	EXPECT_TRUE(tower->IsItemReady());
-	EXPECT_EQ(hammer->RemainTime(), 1200);
+	EXPECT_EQ(hammer->RemainTime(), 1500);
 	board->Restart();
 	hammer = static_cast<InstantWorker*>(Item(5, 2));
-	EXPECT_EQ(hammer->RemainTime(), 1200);
+	EXPECT_EQ(hammer->RemainTime(), 1500);
 
-	// An hour: the hammer is used up, leaves its rewards, and the rest goes on without a builder.
-	TimerItem* other = AddPart(3, 1, "Palace Parts 4");
+	// Forty minutes: the hammer is used up, leaves its rewards, and the rest goes on without a builder.
+	TimerItem* other = AddPart(3, 1, "Keep Parts 4");
 	const int items = Items();
 	other->UseBooster(hammer);
 	EXPECT_FALSE(other->IsItemReady());
@@ -76,16 +76,16 @@ TEST_F(TimerItemTest, AHammerTakesTimeOffAJob) {
 	EXPECT_EQ(FreeBuilders(), 2);
 	EXPECT_FALSE(dynamic_cast<InstantWorker*>(Item(5, 2)));
 	EXPECT_GE(Items(), items + 1);
-	board->Restart(TimeSpan::FromSeconds(2401));
+	board->Restart(TimeSpan::FromSeconds(901));
 	EXPECT_TRUE(Part(3, 1)->IsItemReady());
 }
 
 TEST_F(TimerItemTest, TheFastBuildBoostHoldsForWhatBeginsNow) {
 	Boosts::running[Boosts::FastBuild] = 50;
 	Start({"...", "..."});
-	AddPart(1, 0, "Manor Parts 3");
+	AddPart(1, 0, "Manor Parts 4");
 	Build(1);
-	board->game->Run(61);
+	board->game->Run(151);
 	EXPECT_TRUE(Part(1)->IsItemReady());
 }
 
