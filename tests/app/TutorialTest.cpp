@@ -101,7 +101,7 @@ TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {
 	game.Restart();
 	WaitForLesson();
 	EXPECT_FALSE(GameMode::Current().InMainTutorial());
-	const auto part = ResourceManager::Instance()->FindItem("Manor Parts 3");
+	const auto part = ResourceManager::Instance()->FindItem("Manor Parts 4");
 	AreaManager::Instance()->AddItem({}, part->id, part->level);
 	for (int level = 1; level <= 5; ++level) {
 		DataManager::XP().ForceUpdateLevel();
