@@ -8,8 +8,10 @@
 #include "engine/app/HeadlessGame.h"
 #include "engine/draw/BoardCamera.h"
 #include "framework/Constant.h"
+#include "framework/data/DataManager.h"
 #include "production/castles/CastleAndMineHelper.h"
 #include "production/castles/CastleBeauty.h"
+#include "production/castles/CastleItems.h"
 #include "production/mines/MineFactory.h"
 
 #include <gtest/gtest.h>
@@ -55,4 +57,26 @@ TEST_F(CastleScreenTest, TowersAreDroppedInAndTheRuinExplainsItself) {
 	game.Run(1);
 	EXPECT_TRUE(game.Shows("Meadow Manor"));
 	EXPECT_TRUE(game.Shows("2/3"));
+}
+
+TEST_F(CastleScreenTest, TheRegistryKnowsHowFarThePlayerIs) {
+	const CastleAndMineHelper& castles = *CastleAndMineHelper::Instance();
+	const int first = Castle(0)->PutItemID(), second = Castle(1)->PutItemID();
+	EXPECT_EQ(castles.GetCurrentCastleItemId(), first);
+	EXPECT_EQ(castles.GetOngoingCastleItemIds(false).size(), 4u);
+	EXPECT_TRUE(castles.GetBuildedCastleItemIds().empty());
+
+	Json record = Castle(0)->GetSaveData();
+	record["BuildingCount"] = 0;
+	record["IsFirstTimeConstructed"] = true;
+	DataManager::Instance()->SaveCastleData(0, record);
+	game.Restart();
+	WaitForBoard(game);
+	const CastleAndMineHelper& later = *CastleAndMineHelper::Instance();
+	EXPECT_TRUE(later.IsFirstCastleConstructed());
+	EXPECT_FALSE(later.IsLastCastleConstructed());
+	EXPECT_EQ(later.GetBuildedCastleItemIds(), std::vector{first});
+	EXPECT_EQ(later.GetCurrentCastleItemId(), second);
+	EXPECT_EQ(later.GetCurrentCastlePlanterID(), CastleItems::planters.at(second));
+	EXPECT_EQ(CastleAndMineHelper::ChestsOf({first, -1}), std::vector{CastleItems::chests.at(first)});
 }

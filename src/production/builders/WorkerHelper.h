@@ -21,8 +21,6 @@ public:
 
 	// How many are free, whenever that changes, and when the board is loaded.
 	Signal<int> onValueChange;
-	// An instant builder came to the open part of the board, or left it.
-	Signal<> onInstanceWorkerValueChange;
 	Signal<> onInstantWorkerUse, onInstantWorkerTap;
 	// Once a second, how long the bought builders stay; at last, zero.
 	Signal<TimeSpan> onExtraWorkerTimerChange;
