@@ -1,75 +1,168 @@
-// A child has the phone: presses and drags anywhere, leaves, comes back. Nothing may break, whatever is open. To look for
-// rare faults, run it longer and with other seeds: WENDLOW_SEED=7 WENDLOW_TOUCHES=5000 test_app --gtest_filter='AnyTouch*'
+// A restless player has the phone, leaves, comes back, and the battery dies at any moment. Nothing may break, get stuck or
+// be lost. To look for rare faults, run it longer and with other seeds:
+//
+//	WENDLOW_SEED=7 WENDLOW_TOUCHES=5000 test_app --gtest_filter='AnyTouch*'
+#include "RestlessPlayer.h"
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
 #include "board/items/BaseItem.h"
-#include "engine/app/HeadlessGame.h"
-#include "engine/draw/BoardCamera.h"
+#include "engine/core/Clock.h"
+#include "engine/core/SceneObject.h"
 #include "framework/data/DataManager.h"
+#include "services/store/StoreService.h"
 
+#include <csignal>
+#include <cstring>
 #include <gtest/gtest.h>
-
-#include <random>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 static int Setting(const char* name, int fallback) {
 	const char* text = std::getenv(name);
 	return text ? std::atoi(text) : fallback;
 }
 
-static void WaitForBoard(HeadlessGame& game) {
-	game.RunUntil([] {
-		const GamePlaySceneInitializer* board = GamePlaySceneInitializer::Instance();
-		return board && board->IsInit();
-	});
-	game.Run(2);
-}
+class AnyTouch : public testing::Test {
+public:
+	AnyTouch() {
+		std::filesystem::create_directories(folder);
+		DataManager::startTutorial = seed % 2 == 0;
+		Open(DateTime(2026, 5, 4, 9));
+	}
+	~AnyTouch() override {
+		game.reset();
+		StoreService::answer = StoreService::Ask;
+		DataManager::startTutorial = false;
+		std::filesystem::remove_all(root);
+	}
 
-TEST(AnyTouch, BreaksNothing) {
-	std::mt19937 hand(unsigned(Setting("WENDLOW_SEED", 1)));
-	const auto upTo = [&](int most) { return int(hand() % unsigned(most)); };
-	const auto anywhere = [&] { return Vec2(float(upTo(1080)), float(upTo(1920))); };
+	void Open(DateTime now) {
+		const auto start = [now](Engine& engine) {
+			Clock::SetNow(now);
+			StartGame(engine);
+		};
+		game = std::make_unique<HeadlessGame>(start, EngineOptions{.dataFolder = folder});
+		RestlessPlayer::WaitForBoard(*game);
+	}
 
-	HeadlessGame game(StartGame);
-	WaitForBoard(game);
-	DataManager::Coin().Add(5000);
-	DataManager::Gems().Add(500);
-	DataManager::Keys().Add(30);
+	// The game dies now and starts again. Tells what differs from what the player had.
+	std::string Die() {
+		const std::filesystem::path copy = root / "copy";
+		const DateTime now = Clock::Now();
+		const Belongings before = RestlessPlayer::Owned();
+		std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
+		game->Run(settled);
+		const Belongings alive = RestlessPlayer::Owned();
+		const DateTime then = Clock::Now();
+		game.reset();
+		std::filesystem::remove_all(folder);
+		std::filesystem::rename(copy, folder);
+		const bool isPaidMore = !StoreService::Unfinished().empty();
+		Open(now);
+		const std::string lost = RestlessPlayer::Difference(before, RestlessPlayer::Owned());
+		game->Run(float((then - Clock::Now()).TotalSeconds()));
+		if (!StoreService::Unfinished().empty())
+			return "Not granted: " + ToText(StoreService::Unfinished());
+		if (isPaidMore)
+			return "";
+		const std::string later = RestlessPlayer::Difference(alive, RestlessPlayer::Owned());
+		// Chance and time go their own ways; what is neither as before nor as it would be is a loss, or a gift.
+		if (later.empty() || lost.empty())
+			return "";
+		return fmt::format("AT ONCE {} | LATER {} | ALIVE CHANGE {}", lost, later, RestlessPlayer::Difference(before, alive));
+	}
 
-	const std::vector<std::pair<int, std::function<void()>>> habits{
-			{40, [&] { game.Tap(anywhere()); }},
-			{20, [&] { game.Drag(anywhere(), anywhere(), 0.05f * float(upTo(12))); }},
-			{30, [&] {
-				 // Where an item is, as long as it can be seen.
-				 const std::vector<BaseCell*> cells = AreaManager::Instance()->GetUnlockCell();
-				 const BoardCamera& camera = BoardCamera::Main();
-				 game.Drag(camera.WorldToCanvas(cells[size_t(upTo(int(cells.size())))]->Position()),
-						   camera.WorldToCanvas(cells[size_t(upTo(int(cells.size())))]->Position()), 0.3f);
-			 }},
-			{8, [&] {
-				 game.Press(anywhere());
-				 game.Press(anywhere(), 1);
-				 game.MoveTo(anywhere(), 0.2f);
-				 game.Release(1);
-				 game.Release();
-			 }},
-			{8, [&] { game.Run(0.1f * float(upTo(30))); }},
-			{8, [&] { DataManager::XP().Add(upTo(40)); }},
-			{1, [&] { game.Leave(TimeSpan::FromMinutes(upTo(600))); }},
-			{1, [&] {
-				 game.Restart(TimeSpan::FromMinutes(upTo(600)));
-				 WaitForBoard(game);
-			 }},
-	};
-	std::vector<int> often;
-	for (const auto& [times, habit] : habits)
-		often.push_back(times);
-	std::discrete_distribution<size_t> choice(often.begin(), often.end());
+	static constexpr float settled = 15;
+	// New players, who are taught, and those who know the game.
+	const int seed = Setting("WENDLOW_SEED", 1);
+	const std::filesystem::path root = std::filesystem::temp_directory_path() / fmt::format("wendlow-touch-{}", getpid());
+	const std::filesystem::path folder = root / "game";
+	std::unique_ptr<HeadlessGame> game;
+};
 
-	for (int touch = 0; touch < Setting("WENDLOW_TOUCHES", 300); ++touch) {
-		habits[choice(hand)].second();
-		game.Run(0.1f);
+TEST_F(AnyTouch, BreaksAndLosesNothing) {
+	const int touches = Setting("WENDLOW_TOUCHES", 200);
+	const bool tells = std::getenv("WENDLOW_TELL");
+	RestlessPlayer player(game, unsigned(seed));
+	std::string lately;
+	for (int touch = 1; touch <= touches; ++touch) {
+		player.did.clear();
+		player.Touch();
+		if (!player.did.empty())
+			lately += fmt::format("\n{}: {}", touch, player.did);
+		if (tells)
+			fmt::print("{}: {}\n", touch, player.did);
 		for (const BaseItem* item : AreaManager::Instance()->GetAllItems())
 			ASSERT_TRUE(item && item->MyCell() && item->MyCell()->Item() == item) << "after touch " << touch;
+		if (touch % 50 == 0)
+			player.Rest();
+		if (touch % 20 == 0) {
+			EXPECT_EQ(Die(), "") << "after touch " << touch << lately.substr(lately.size() - std::min<size_t>(lately.size(), 300));
+			lately.clear();
+		}
+	}
+}
+
+// ---- Another process plays and is killed ----
+
+// What the last frames left, where the killer can read it.
+struct Witness {
+	static constexpr size_t frames = 4, room = 1 << 14;
+	unsigned last = 0;
+	char texts[frames][room] = {};
+
+	void Write(const Belongings& owned) {
+		const std::string text = ToText(owned).substr(0, room - 1);
+		std::memcpy(texts[(last + 1) % frames], text.c_str(), text.size() + 1);
+		++last;
+	}
+};
+
+struct Watch : Component {
+	static inline Witness* witness = nullptr;
+	void OnFrame() override {
+		if (GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit())
+			witness->Write(RestlessPlayer::Owned());
+	}
+};
+
+TEST_F(AnyTouch, LosesNothingWhenItIsKilled) {
+	game.reset();
+	Watch::witness = new (mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) Witness;
+	DateTime now(2026, 5, 4, 9);
+	for (int kill = 1; kill <= Setting("WENDLOW_KILLS", 5); ++kill) {
+		Watch::witness->last = 0;
+		const pid_t child = fork();
+		if (child == 0) {
+			Open(now);
+			game->Run(1);
+			RestlessPlayer player(game, unsigned(seed * 1000 + kill));
+			for (;; player.Touch())
+				if (!game->Find<Watch>())
+					GamePlaySceneInitializer::Instance()->Object().AddComponent<Watch>();
+		}
+		while (Watch::witness->last < 4)
+			usleep(1000);
+		usleep(useconds_t(kill * 7919 % 300 * 1000));
+		::kill(child, SIGKILL);
+		waitpid(child, nullptr, 0);
+		now = now + TimeSpan::FromMinutes(10);
+		Open(now);
+		// Work that was done meanwhile may have brought something.
+		const Belongings owned = RestlessPlayer::Owned();
+		std::string lost;
+		bool isAllThere = false;
+		for (const char* text : Watch::witness->texts) {
+			const auto before = FromText<Belongings>(text);
+			isAllThere = isAllThere || std::ranges::all_of(before, [&](const auto& had) {
+				const auto found = owned.find(had.first);
+				return had.second <= (found == owned.end() ? 0 : found->second);
+			});
+			lost += "\n" + RestlessPlayer::Difference(before, owned);
+		}
+		EXPECT_TRUE(isAllThere) << "after kill " << kill << lost;
+		game.reset();
 	}
 }

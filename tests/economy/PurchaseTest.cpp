@@ -87,6 +87,23 @@ TEST_F(PurchaseTest, ThatTheGameNeverHeardOfComesAtTheNextStart) {
 	EXPECT_EQ(successes, 0);
 }
 
+TEST_F(PurchaseTest, ThatIsNeverAnsweredDoesNotKeepThePlayer) {
+	// The store asks as long as the player likes.
+	Buy();
+	game.Run(60);
+	game.Tap("Buy for nothing");
+	game.Run(1);
+	EXPECT_EQ(successes, 1);
+
+	StoreService::answer = StoreService::Interrupt;
+	Buy();
+	EXPECT_TRUE(game.Shows("Connecting to Store"));
+	game.Run(22);
+	EXPECT_FALSE(game.Shows("Connecting to Store"));
+	EXPECT_EQ(Gems(), before + 20);
+	EXPECT_EQ(successes, 2);
+}
+
 TEST_F(PurchaseTest, WaitsUntilSomebodyKnowsWhatItGives) {
 	IAPManager::SetGrant(product, {});
 	StoreService::answer = StoreService::Interrupt;

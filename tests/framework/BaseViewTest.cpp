@@ -102,7 +102,10 @@ TEST_F(BaseViewTest, TheQueueWaitsWhileItIsHeldOrAnythingIsOpen) {
 	b->Show();
 	a->Show();
 	EXPECT_EQ(Open(), "B");
+	BaseView::HoldQueue(true);
 	b->Hide();
+	EXPECT_EQ(Open(), "");
+	BaseView::HoldQueue(false);
 	EXPECT_EQ(Open(), "A");
 }
 
@@ -169,7 +172,7 @@ TEST_F(BaseViewTest, TheMainScreenMakesRoomForBigViews) {
 		object.frame = std::make_unique<Frame>();
 		object.AddComponent<Hud>();
 	});
-	a->fadesHud = true;
+	a->fadesHud = c->fadesHud = true;
 	b->Show({}, true);
 	game.Run(0.5f);
 	EXPECT_EQ(screen->frame->alpha, 1);
@@ -177,7 +180,13 @@ TEST_F(BaseViewTest, TheMainScreenMakesRoomForBigViews) {
 	EXPECT_FALSE(screen->frame->blocksTouch);
 	game.Run(0.5f);
 	EXPECT_EQ(screen->frame->alpha, 0);
+	// The next one needs the room as well.
+	b->Hide();
+	c->Show();
 	a->Hide();
+	EXPECT_EQ(Open(), "C");
+	EXPECT_FALSE(screen->frame->blocksTouch);
+	c->Hide();
 	EXPECT_TRUE(screen->frame->blocksTouch);
 	game.Run(0.5f);
 	EXPECT_EQ(screen->frame->alpha, 1);

@@ -105,9 +105,21 @@ void IAPManager::PurchaseProduct(const std::string& productId, Action onSuccess,
 	if (!iapProductIds.Holds(productId))
 		return OnPurchaseFailed(productId, "ProductUnavailable");
 	StoreService::Purchase(productId);
+	WaitForAnswer();
+}
+
+// A store may never answer. The player isn't kept behind "Connecting" then; what was paid is asked for once more.
+void IAPManager::WaitForAnswer() {
+	waiting = After(Object(), 20, [this] {
+		if (StoreService::IsAsking())
+			return WaitForAnswer();
+		InitializePurchasing();
+		waiting = After(Object(), 5, [this] { OnPurchaseFailed(std::string(requested), "NoAnswer"); });
+	});
 }
 
 void IAPManager::EndRequest() {
+	waiting.Kill();
 	requested.clear();
 	successAction = failedAction = {};
 	if (GlobalUIManager* views = GlobalUIManager::Instance())

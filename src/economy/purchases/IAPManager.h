@@ -8,6 +8,7 @@
 // killed or offline, comes again at a later start and is granted then.
 #pragma once
 
+#include "engine/core/Tween.h"
 #include "engine/store/Json.h"
 #include "framework/Manager.h"
 
@@ -50,6 +51,7 @@ private:
 	void ProcessPurchase(const StorePurchase& purchase);
 	void OnPurchaseFailed(const std::string& productId, const std::string& reason);
 	void EndRequest();
+	void WaitForAnswer();
 	void Report(const StorePurchase& purchase) const;
 
 	static inline std::map<std::string, std::function<void()>> grants;
@@ -58,4 +60,5 @@ private:
 	// The request in progress.
 	std::string requested;
 	Action successAction, failedAction;
+	Tween waiting;
 };

@@ -76,9 +76,9 @@ void BaseView::HideDone() {
 	inputHold.Release();
 	OnViewHideDone();
 	std::erase_if(queueView, [this](const QueueViewConfig& entry) { return entry.view == this && entry.open; });
-	ShowNextInQueue();
-	if (fadesHud && Hud::Instance())
+	if (fadesHud && Hud::Instance() && std::ranges::none_of(openView, &BaseView::fadesHud))
 		Hud::Instance()->SetFaddIn(true);
+	ShowNextInQueue();
 	onViewHide(this);
 }
 
@@ -129,7 +129,7 @@ void BaseView::ShowNextInQueue() {
 }
 
 void BaseView::ShowPendingViewOnInterActionStart() {
-	while (openView.empty() && !queueView.empty()) {
+	while (!queueHeld && openView.empty() && !queueView.empty()) {
 		BaseView* view = queueView.front().view;
 		// A view that is on its way out comes back when it has gone.
 		if (view->isAnimationInProgress)

@@ -62,10 +62,18 @@ static void Close(const std::string& productId, StoreService::Answer answer) {
 		StoreService::onPurchaseFailed(productId, answer == StoreService::Cancel ? "UserCancelled" : "PaymentDeclined");
 }
 
+static StoreView* Window() {
+	return GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<StoreView>() : nullptr;
+}
+
+bool StoreService::IsAsking() {
+	return Window() && Window()->IsActive();
+}
+
 void StoreService::Purchase(const std::string& productId) {
 	line.Answer([productId](bool reached) {
 		const StoreProduct* product = Catalogue().products.Get(productId);
-		StoreView* view = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<StoreView>() : nullptr;
+		StoreView* view = Window();
 		if (!reached || !product)
 			return onPurchaseFailed(productId, reached ? "ProductUnavailable" : "PurchasingUnavailable");
 		if (answer != Ask || !view)

@@ -53,6 +53,8 @@ public:
 	static void Connect(std::function<void(bool connected)> done);
 	static const StoreCatalogue& Catalogue();
 	static void Purchase(const std::string& productId);
+	// The player is still deciding.
+	static bool IsAsking();
 	// The goods were handed over.
 	static void Finish(const std::string& transactionId);
 	static std::vector<StorePurchase> Unfinished();
