@@ -37,6 +37,8 @@
 #include "production/pixies/PixiHelper.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/dailytasks/DailyTaskView.h"
+#include "progression/discovery/DiscoveryManager.h"
+#include "progression/discovery/DiscoveryView.h"
 #include "progression/quests/NewQuestView.h"
 #include "progression/quests/QuestComplateView.h"
 #include "progression/quests/QuestInfoView.h"
@@ -76,6 +78,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<QuestComplateView>(canvas);
 		BaseView::Create<AdPixiRewardView>(canvas);
 		BaseView::Create<RateUsPopUp>(canvas);
+		BaseView::Create<DiscoveryView>(canvas);
 		BaseView::Create<DialogueView>(canvas);
 		// Questions stand over what asks them.
 		BaseView::Create<MessageView>(canvas);
@@ -93,6 +96,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<PixiHelper>();
 	scene.AddComponent<QuestManager>();
 	scene.AddComponent<DailyTaskManager>();
+	scene.AddComponent<DiscoveryManager>();
 	scene.AddComponent<StoryManager>();
 	scene.AddComponent<AdConfigManager>();
 	scene.AddComponent<AdPixies>();

@@ -12,7 +12,7 @@ void FirstTimeArrow::OnStart() {
 }
 
 Routine FirstTimeArrow::Show() {
-	co_await Until([] { return !GameMode::Current().InMainTutorial() && DataManager::Level().Value() > 0; });
+	co_await Until([this] { return !GameMode::Current().InMainTutorial() && DataManager::Level().Value() >= level; });
 	PointerArrowConfig* arrow = Guide::PointAt(Object());
 	GetComponent<Button>()->onClick.Add(this, [this, arrow] {
 		PlayerPrefbsHelper::SetInt(key, 1);

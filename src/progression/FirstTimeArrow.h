@@ -1,4 +1,4 @@
-// Points at a button of the main screen, once the tutorial and the first level are over, until the player has pressed
+// Points at a button of the main screen, once the tutorial is over and a level reached, until the player has pressed
 // it for the first time.
 #pragma once
 
@@ -9,7 +9,7 @@
 class FirstTimeArrow : public Component {
 public:
 	// Remembers the press under that key of the store.
-	explicit FirstTimeArrow(std::string key) : key(std::move(key)) {}
+	explicit FirstTimeArrow(std::string key, int level = 1) : key(std::move(key)), level(level) {}
 
 	void OnStart() override;
 
@@ -17,4 +17,6 @@ private:
 	Routine Show();
 
 	std::string key;
+	// As it is stored.
+	int level;
 };

@@ -1,11 +1,13 @@
 #include "ProgressionBoard.h"
 
+#include "board/CharacterChains.h"
 #include "board/Deeds.h"
 #include "board/FindAction.h"
 #include "engine/draw/AnimationClip.h"
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
 #include "framework/MergeLocalization.h"
+#include "progression/discovery/DiscoveryBook.h"
 #include "progression/friends/Friend.h"
 #include "progression/story/StoryBook.h"
 
@@ -178,6 +180,21 @@ TEST_F(QuestTest, EveryTalkIsWhole) {
 		ExpectTalk(quest.newQuestDialogue);
 		ExpectTalk(quest.completeQuestDialogue);
 	}
+	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
+}
+
+TEST_F(QuestTest, TheCollectionBookIsWhole) {
+	const DiscoveryBook book = DiscoveryBook::Read("collection.json");
+	for (const auto& [type, tab] : book.tabDetails) {
+		EXPECT_TRUE(Picture::Find(tab.icon)) << tab.icon;
+		for (const DiscoveryUiConfig& page : tab.items)
+			ExpectTranslated(page.itemName);
+	}
+	// Whatever can be found on the board has its place.
+	for (const auto& [id, chain] : ResourceManager::Instance()->Chains())
+		EXPECT_TRUE(book.GetDiscoveryConfigUI(id) || CharacterChains::IsCharacterItem(id) || chain.isOfMap ||
+					id == ItemIDConstant::Character || id == ItemIDConstant::Recipe)
+				<< chain.levels.front().name;
 	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
 }
 

@@ -1,6 +1,7 @@
 #include "framework/data/MetaDataManager.h"
 
 #include "framework/currency/CurrencyAssets.h"
+#include "framework/data/DataManager.h"
 
 static const DataSections sections = {
 	{"cellData", DataSection::PlainCells, "{}", "MetaArea-"},
@@ -29,11 +30,15 @@ void MetaDataManager::OnCreate() {
 	MetaXP().Init();
 	MetaPlayerLevel().Init();
 	LoadPlayerData();
+	if (DataManager* main = DataManager::Instance())
+		main->discovery.alsoFound = &discovery;
 	OnLoadingDone();
 }
 
 void MetaDataManager::OnDestroy() {
 	if (Instance() == this) {
+		if (DataManager* main = DataManager::Instance())
+			main->discovery.alsoFound = nullptr;
 		MetaXP().OnDestroy();
 		MetaPlayerLevel().OnDestroy();
 	}

@@ -4,7 +4,7 @@
 #include "engine/ui/Ui.h"
 
 static constexpr float speakingSize = 1.16f;
-static const Color listeningTint{0.74f, 0.72f, 0.8f, 1};
+static const Color listeningTint{0.74f, 0.72f, 0.8f, 1}, shadowTint{0.5f, 0.41f, 0.33f, 1};
 
 void DailogueCharacterView::Build(DailogueCharacterView& view) {
 	view.Object().AddChild("Body", [&view](SceneObject& body) {
@@ -16,6 +16,12 @@ void DailogueCharacterView::Build(DailogueCharacterView& view) {
 		body.frame->pivot = {0.5f, 1};
 		view.characterAnimation = body.AddComponent<PartAnimator>(view.friendsPicture);
 	});
+}
+
+void DailogueCharacterView::SetCharacter(const std::string& picture, bool newIsKnown) {
+	isKnown = newIsKnown;
+	characterAnimation->SetPicture(picture);
+	characterAnimation->gray = isKnown ? 0 : 1;
 }
 
 void DailogueCharacterView::SetCharacterFacing(CharacterPosition position) {
@@ -34,8 +40,8 @@ void DailogueCharacterView::SetCharacterActiveState(bool isSpeaking, const std::
 }
 
 void DailogueCharacterView::SetCharacterActiveState(const std::string& animationName) {
-	characterAnimation->tint = {};
-	Play(animationName, true);
+	characterAnimation->tint = isKnown ? Color() : shadowTint;
+	Play(animationName, isKnown);
 }
 
 void DailogueCharacterView::Play(const std::string& animationName, bool isSpeaking) {

@@ -15,6 +15,8 @@ class DailogueCharacterView : public Widget {
 public:
 	explicit DailogueCharacterView(std::string friendsPicture) : friendsPicture(std::move(friendsPicture)) {}
 
+	// Another one; who isn't known yet is a shadow.
+	void SetCharacter(const std::string& picture, bool isKnown);
 	// Friends on the right look to the left.
 	void SetCharacterFacing(CharacterPosition position);
 	// Who speaks is larger, brighter and in front of the others. The clip comes first and may be missing.
@@ -33,5 +35,5 @@ private:
 	PartAnimator* characterAnimation = nullptr;
 	SceneObject* feeling = nullptr;
 	Tween goingOn;
-	bool isOnRight = false;
+	bool isOnRight = false, isKnown = true;
 };

@@ -1,0 +1,91 @@
+#include "progression/discovery/DiscoveryManager.h"
+
+#include "board/CharacterChains.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/ResourceManager.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/data/DataManager.h"
+#include "framework/effects/VFXView.h"
+#include "framework/hud/HudButton.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "progression/FirstTimeArrow.h"
+#include "progression/discovery/DiscoveryView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+// For each change of a friend's gift; the friend's card pays as much again.
+static constexpr int friendCoins = 2;
+
+static DiscoveryCollection& Discovery() {
+	return GameMode::Current().record->discovery;
+}
+
+void DiscoveryManager::OnCreate() {
+	Manager::OnCreate();
+	book = DiscoveryBook::Read(content);
+	ClaimWhatIsNotShown();
+	Discovery().onAddToDiscovery.Add(this, &DiscoveryManager::OnDiscovery);
+	Discovery().onUnClaimedItemValueChange.Add(this, [this](int itemId, int) { OnGiftChange(itemId); });
+}
+
+void DiscoveryManager::OnStart() {
+	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] { isBoardReady = true; });
+	const GameplayUIManager* views = GameplayUIManager::Instance();
+	DiscoveryView* view = views ? views->GetView<DiscoveryView>() : nullptr;
+	Hud* hud = Hud::Instance();
+	if (!view || !hud)
+		return;
+	button = hud->Add<HudButton>(Hud::BottomLeft, "discovery", 20, "collection book");
+	Hud::SetPlace("discoveryItem", button->icon->Object());
+	button->Object().AddComponent<FirstTimeArrow>("IsDiscoveryArrowShown", 2);
+	button->onClick.Add(this, [view] { view->Show(); });
+	button->badge->ShowRedNotificationIcon(Discovery().HasUnClaimedItem());
+}
+
+bool DiscoveryManager::IsShown(int itemId) const {
+	return book.GetDiscoveryConfigUI(itemId) ||
+		   (HasFriends() && (itemId == ItemIDConstant::Character || CharacterChains::IsCharacterItem(itemId)));
+}
+
+void DiscoveryManager::ClaimWhatIsNotShown() {
+	for (const auto& [id, chain] : ResourceManager::Instance()->Chains())
+		if (Discovery().HasUnClaimedItem(id) && !IsShown(id))
+			for (int level = 0; level < int(chain.levels.size()); ++level)
+				if (!Discovery().IsItemClaimed(id, level))
+					Discovery().AddRewardClaim(id, level);
+}
+
+void DiscoveryManager::OnDiscovery(int itemId, int level, Vec3 position) {
+	AnalyticsEventManager::LogEvent("Discovery_Info",
+									{{"ItemName ", ResourceManager::Instance()->GetItemName(itemId, level)},
+									 {"XpLevel_", std::to_string(DataManager::Level().Value())}});
+	if (!IsShown(itemId))
+		return Discovery().AddRewardClaim(itemId, level);
+	VFXView* effects = isBoardReady && !GameMode::Current().InMainTutorial() ? VFXView::Instance() : nullptr;
+	if (effects)
+		effects->To("discoveryItem").StartAnimation(position, 1, ResourceManager::Instance()->GetIconRender(itemId, level));
+}
+
+void DiscoveryManager::OnGiftChange(int itemId) {
+	if (itemId == ItemIDConstant::Character && HasFriends())
+		DataManager::Coin().Add(friendCoins);
+	if (button)
+		button->badge->ShowRedNotificationIcon(Discovery().HasUnClaimedItem());
+}
+
+void DiscoveryManager::RemoveAllFromUnClaimItem(int itemId) {
+	if (!Discovery().HasUnClaimedItem(itemId))
+		return;
+	for (int level = 0; level <= ResourceManager::Instance()->GetItemMaxLevel(itemId); ++level)
+		Discovery().AddRewardClaim(itemId, level);
+}
+
+int DiscoveryManager::GetMaxLevelDiscoverItem(int itemId) const {
+	const int top = ResourceManager::Instance()->GetItemMaxLevel(itemId);
+	int level = 0;
+	while (level < top && Discovery().IsItemDiscovered(itemId, level))
+		++level;
+	return level - 1;
+}
