@@ -10,8 +10,9 @@
 #include "framework/SceneManager.h"
 #include "production/ProductionKinds.h"
 #include "progression/ProgressionKinds.h"
-#include "tutorial/TutorialKinds.h"
+#include "progression/story/CutSceneManager.h"
 #include "services/notifications/NotificationKinds.h"
+#include "tutorial/TutorialKinds.h"
 
 void StartGame(Engine& engine) {
 	RegisterBoardKinds();
@@ -22,6 +23,8 @@ void StartGame(Engine& engine) {
 	RegisterNotificationKinds();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
+	// The game never starts in it.
+	SceneManager::Register(BuildInSceneName::CUT_SCENE_SCENE, {CutSceneManager::Build, [] { return false; }});
 	SceneManager::Register(BuildInSceneName::RESTART_SCENE,
 						   {[](SceneObject& scene) { scene.AddComponent<RestartManager>(); }, {}});
 

@@ -66,3 +66,37 @@ TEST_F(CollectionScreenTest, TheBookOpensWhereAGiftWaits) {
 	TapAndWait("discovery");
 	EXPECT_TRUE(game.IsVisible("Bags, Sacks and Crates/Card"));
 }
+
+TEST_F(CollectionScreenTest, TheStoryOfTheBeginningLeadsBackToTheBoard) {
+	const auto openStory = [this] {
+		TapAndWait("discovery");
+		TapAndWait("CharacterTab");
+		TapAndWait("How it all began");
+		game.Run(1.5f);
+		EXPECT_TRUE(game.Shows("Once, there was Wendlow"));
+	};
+	openStory();
+	game.Run(4);
+	TapAndWait("CutScene/Touch");
+	EXPECT_TRUE(game.Shows("Then the fog came"));
+	// One touch goes on by one part, and after the second one it is too late to skip.
+	TapAndWait("CutScene/Touch");
+	EXPECT_TRUE(game.Shows("Then the fog came"));
+	EXPECT_TRUE(game.IsVisible("CutScene/Skip"));
+	game.Run(4);
+	TapAndWait("CutScene/Touch");
+	EXPECT_FALSE(game.IsVisible("CutScene/Skip"));
+	game.Run(4);
+	TapAndWait("CutScene/Touch");
+	game.Run(6);
+	WaitForBoard(game);
+	EXPECT_TRUE(DataManager::Instance()->IsCutScenePlayed());
+
+	openStory();
+	game.Restart();
+	WaitForBoard(game);
+	openStory();
+	TapAndWait("CutScene/Skip");
+	WaitForBoard(game);
+	EXPECT_TRUE(game.IsVisible("discovery"));
+}

@@ -73,7 +73,7 @@ TEST_F(DiscoveryTest, TheUnbrokenRunOfLevels) {
 		std::vector<int> found;
 		int highest;
 	} cases[]{{"Coins", {0}, 0},		 {"Meadow Animals", {0, 1, 2, 4}, 2}, {"Bakery", {0, 1, 2, 3, 4, 5, 6}, 5},
-			  {"Gems", {1, 2}, -1}, {"Instant Builders", {0}, -1}};
+			  {"Gems", {1, 2}, -1}, {"Sacks", {0}, -1}};
 	for (const Case& each : cases) {
 		Find(each.chain, each.found);
 		EXPECT_EQ(DiscoveryManager::Instance()->GetMaxLevelDiscoverItem(Id(each.chain)), each.highest) << each.chain;

@@ -9,6 +9,7 @@
 #include "framework/MergeLocalization.h"
 #include "progression/discovery/DiscoveryBook.h"
 #include "progression/friends/Friend.h"
+#include "progression/story/CutSceneTimeline.h"
 #include "progression/story/StoryBook.h"
 
 #include <gtest/gtest.h>
@@ -179,6 +180,11 @@ TEST_F(QuestTest, EveryTalkIsWhole) {
 		SCOPED_TRACE(fmt::format("quests.json: {}", id));
 		ExpectTalk(quest.newQuestDialogue);
 		ExpectTalk(quest.completeQuestDialogue);
+	}
+	for (const CutScenePart& part : ContentFile("cut-scene.json").Read<std::vector<CutScenePart>>()) {
+		ExpectTranslated(part.text);
+		for (const CutSceneActor& actor : part.actors)
+			EXPECT_TRUE(Picture::Find(actor.picture) && AnimationClip::Find(actor.picture, actor.clip)) << actor.picture;
 	}
 	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
 }

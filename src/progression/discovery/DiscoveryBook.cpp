@@ -55,7 +55,8 @@ bool DiscoveryUiConfig::HasGift() const {
 }
 
 int DiscoveryTabConfig::FirstGift() const {
-	const auto found = std::find_if(items.begin(), items.end(), [](const DiscoveryUiConfig& page) { return page.HasGift(); });
+	const auto found =
+			std::find_if(items.begin(), items.end(), [](const DiscoveryUiConfig& page) { return page.HasGift(); });
 	return found == items.end() ? -1 : int(found - items.begin());
 }
 

@@ -1,5 +1,5 @@
-// What the collection book of a board shows, from content/collection.json: tabs, their pages, and on each page the levels
-// of one chain or of several that belong together.
+// What the collection book of a board shows, from content/collection.json: tabs, their pages, and on each page the
+// levels of one chain or of several that belong together.
 //
 //	"Tree": {"icon": "blossom tree", "items": [{"itemName": "From Seed to Wonder", "chains": ["Seeds"]}]}
 //
@@ -9,10 +9,20 @@
 #include "engine/store/Json.h"
 
 enum class DiscoveryTabType {
-	Character, Building, Tree, Planter, Chest, Currency, ActiveEventItem, MetaCommonItem, MetaRareItem, MetaEpicItem, SeasonalEvent
+	Character,
+	Building,
+	Tree,
+	Planter,
+	Chest,
+	Currency,
+	ActiveEventItem,
+	MetaCommonItem,
+	MetaRareItem,
+	MetaEpicItem,
+	SeasonalEvent
 };
-ENUM_NAMES(DiscoveryTabType, Character, Building, Tree, Planter, Chest, Currency, ActiveEventItem, MetaCommonItem, MetaRareItem,
-		   MetaEpicItem, SeasonalEvent)
+ENUM_NAMES(DiscoveryTabType, Character, Building, Tree, Planter, Chest, Currency, ActiveEventItem, MetaCommonItem,
+		   MetaRareItem, MetaEpicItem, SeasonalEvent)
 
 struct DiscoveryUiItemConfig {
 	int itemId = -1, itemLevel = 0;

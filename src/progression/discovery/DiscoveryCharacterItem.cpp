@@ -25,10 +25,13 @@ void DiscoveryCharacterItem::Build(DiscoveryCharacterItem& card) {
 	Ui ui(card);
 	Panel* frame = ui.Panel(Look::Slot).Size(slotSize, slotSize).At(Anchor::Top).LetsTouchThrough();
 	Ui slot(*frame);
-	card.boxBackground = &slot.Icon("rays").Size(220, 220).Do([](Icon& rays) {
-		rays.tint = Color::Hex(0xffc93c, 0.9f);
-		TurnTo(rays.Object(), 360, 12).With(Ease::Linear).Repeat();
-	})->Object();
+	card.boxBackground = &slot.Icon("rays")
+								  .Size(220, 220)
+								  .Do([](Icon& rays) {
+									  rays.tint = Color::Hex(0xffc93c, 0.9f);
+									  TurnTo(rays.Object(), 360, 12).With(Ease::Linear).Repeat();
+								  })
+								  ->Object();
 	card.itemRender = slot.Icon(card.config.sprite).Size(176, 176).At(Anchor::Center, {0, -4});
 	card.questionMark = &slot.Text("?", TextRole::Title).Size(90, 90)->Object();
 	card.boxIconImage = slot.Add<BoxEffect>("Box").Size(146, 146);
@@ -38,8 +41,9 @@ void DiscoveryCharacterItem::Build(DiscoveryCharacterItem& card) {
 }
 
 bool DiscoveryCharacterItem::HasFriendGift(const CharacterDiscoveryConfig& config) {
-	return !config.isExtraCharacter && (!Discovery().IsItemClaimed(config.unlockItemId, config.level) ||
-										Discovery().HasUnClaimedItem(CharacterManager::GetCharacterItemID(config.level)));
+	return !config.isExtraCharacter &&
+		   (!Discovery().IsItemClaimed(config.unlockItemId, config.level) ||
+			Discovery().HasUnClaimedItem(CharacterManager::GetCharacterItemID(config.level)));
 }
 
 void DiscoveryCharacterItem::SetCharacterInfoUI() {
@@ -49,8 +53,10 @@ void DiscoveryCharacterItem::SetCharacterInfoUI() {
 	itemRender->Object().SetActive(!hasGift);
 	boxBackground->SetActive(hasGift);
 	boxIconImage->Object().SetActive(hasGift);
-	questionMark->SetActive(!isFound && (config.isExtraCharacter || !CharacterManager::Instance()->IsCharacterItemDiscovered(config.level)));
-	nameText->SetText(Localized::Translate(isFound ? Friend::Get(config.sprite).name : LocalizationKeyConstant::UNKNOWN));
+	questionMark->SetActive(!isFound && (config.isExtraCharacter ||
+										 !CharacterManager::Instance()->IsCharacterItemDiscovered(config.level)));
+	nameText->SetText(
+			Localized::Translate(isFound ? Friend::Get(config.sprite).name : LocalizationKeyConstant::UNKNOWN));
 	nameText->tint.a = isFound ? 1 : 0.55f;
 	SetNotificationIcon();
 }

@@ -1,4 +1,5 @@
-// A friend's card in the book. Found, the friend comes out of a gift box, and all gifts on the way there are taken with it.
+// A friend's card in the book. Found, the friend comes out of a gift box, and all gifts on the way there are taken with
+// it.
 #pragma once
 
 #include "engine/ui/Ui.h"
@@ -9,7 +10,8 @@ class ExclamationMarkAnimationView;
 
 class DiscoveryCharacterItem : public Button {
 public:
-	explicit DiscoveryCharacterItem(const CharacterDiscoveryConfig& config) : Button(ButtonRole::Ghost), config(config) {}
+	explicit DiscoveryCharacterItem(const CharacterDiscoveryConfig& config)
+		: Button(ButtonRole::Ghost), config(config) {}
 
 	// The card was pressed, and its gift taken.
 	Signal<> onChoose;

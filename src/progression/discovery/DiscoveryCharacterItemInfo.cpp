@@ -21,13 +21,21 @@ void DiscoveryCharacterItemInfo::Build(DiscoveryCharacterItemInfo& info) {
 									  .Do(DailogueCharacterView::Build)
 									  .Size(portraitSize, portraitSize)
 									  .At(Anchor::Left, {4, 16});
-		info.characterName = card.Text("", TextRole::Heading).Size(textWidth - 130, 76).At(Anchor::TopLeft, {textLeft, 34});
+		info.characterName =
+				card.Text("", TextRole::Heading).Size(textWidth - 130, 76).At(Anchor::TopLeft, {textLeft, 34});
 		info.characterName->align = Align::Left;
-		info.characterDiscription = card.Text("", TextRole::Body).Size(textWidth, 330).At(Anchor::TopLeft, {textLeft, 132});
+		info.characterDiscription =
+				card.Text("", TextRole::Body).Size(textWidth, 330).At(Anchor::TopLeft, {textLeft, 132});
 		info.characterDiscription->align = Align::Left;
 		info.characterDiscription->vertical = 0;
-		info.scrollRect = card.List(Axis::Horizontal, 14).Size(textWidth + 10, DiscoveryItemInfo::height + 30).At(Anchor::TopLeft, {textLeft, 180});
-		info.swapButton = card.Button("", ButtonRole::Secondary).Named("Swap").Size(110, 100).At(Anchor::TopRight, {-24, 22}).OnClick(&info, &DiscoveryCharacterItemInfo::OnSwapButtonClick);
+		info.scrollRect = card.List(Axis::Horizontal, 14)
+								  .Size(textWidth + 10, DiscoveryItemInfo::height + 30)
+								  .At(Anchor::TopLeft, {textLeft, 180});
+		info.swapButton = card.Button("", ButtonRole::Secondary)
+								  .Named("Swap")
+								  .Size(110, 100)
+								  .At(Anchor::TopRight, {-24, 22})
+								  .OnClick(&info, &DiscoveryCharacterItemInfo::OnSwapButtonClick);
 		info.swapIcon = Ui(*info.swapButton).Icon("🎒").Size(62, 62).At(Anchor::Center, {0, -4});
 	});
 }
@@ -45,8 +53,10 @@ void DiscoveryCharacterItemInfo::SetItemInfo(const CharacterDiscoveryConfig& con
 		return ShowItems(false);
 
 	GenerateCharacterItems();
-	const bool isNear = friends.IsAllAboveCharacterUnlock(config.level) || friends.IsCharacterItemDiscovered(config.level);
-	const bool hasGift = GameMode::Current().record->discovery.HasUnClaimedItem(CharacterManager::GetCharacterItemID(config.level));
+	const bool isNear =
+			friends.IsAllAboveCharacterUnlock(config.level) || friends.IsCharacterItemDiscovered(config.level);
+	const bool hasGift =
+			GameMode::Current().record->discovery.HasUnClaimedItem(CharacterManager::GetCharacterItemID(config.level));
 	ShowItems(isFound ? hasGift : isNear);
 }
 

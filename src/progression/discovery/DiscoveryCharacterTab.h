@@ -1,5 +1,5 @@
-// The friends' tab: a card for each of them, and above the cards the one who was chosen, with a story to tell or with the
-// things that lead there.
+// The friends' tab: a card for each of them, and above the cards the one who was chosen, with a story to tell or with
+// the things that lead there.
 #pragma once
 
 #include "framework/views/SubView.h"
@@ -19,6 +19,7 @@ public:
 	static bool HasGift();
 
 private:
+	static void OpenCutScene();
 	void AddCharacters();
 	void Select(DiscoveryCharacterItem& item);
 

@@ -19,7 +19,8 @@ void DiscoveryItemContainerView::Build(DiscoveryItemContainerView& view) {
 		view.doneMark = &card.Icon("✅").Size(58, 58).At(Anchor::TopRight, {-222, 20})->Object();
 		const float step = (width - 2 * edge) / float(columns);
 		for (int i = 0; i < count; ++i) {
-			const Vec2 place{edge + step * (float(i % columns) + 0.5f) - DiscoveryItemInfo::width / 2, head + float(i / columns) * rowHeight};
+			const Vec2 place{edge + step * (float(i % columns) + 0.5f) - DiscoveryItemInfo::width / 2,
+							 head + float(i / columns) * rowHeight};
 			DiscoveryItemInfo* item = card.Add<DiscoveryItemInfo>("Card", view.page.itemConfigs[size_t(i)])
 											  .Do(DiscoveryItemInfo::Build)
 											  .At(Anchor::TopLeft, place);

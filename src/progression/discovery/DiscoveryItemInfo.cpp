@@ -29,10 +29,13 @@ void DiscoveryItemInfo::Build(DiscoveryItemInfo& card) {
 	Ui ui(card);
 	card.frame = ui.Panel(Look::Slot).Size(slotSize, slotSize).At(Anchor::Top).LetsTouchThrough();
 	Ui slot(*card.frame);
-	card.boxBackground = &slot.Icon("rays").Size(slotSize * 1.1f, slotSize * 1.1f).Do([](Icon& rays) {
-		rays.tint = Color::Hex(0xffc93c, 0.9f);
-		TurnTo(rays.Object(), 360, 12).With(Ease::Linear).Repeat();
-	})->Object();
+	card.boxBackground = &slot.Icon("rays")
+								  .Size(slotSize * 1.1f, slotSize * 1.1f)
+								  .Do([](Icon& rays) {
+									  rays.tint = Color::Hex(0xffc93c, 0.9f);
+									  TurnTo(rays.Object(), 360, 12).With(Ease::Linear).Repeat();
+								  })
+								  ->Object();
 	const DiscoveryUiItemConfig& item = card.uiItemConfig;
 	card.itemRender = slot.Icon(item.GetRender()).Size(item.imageSize, item.imageSize).At(Anchor::Center, {0, -2});
 	card.questionMark = &slot.Text("?", TextRole::Title).Size(90, 90)->Object();
@@ -52,7 +55,8 @@ bool DiscoveryItemInfo::IsItemHasReward() const {
 }
 
 void DiscoveryItemInfo::SetItemInfoUI() {
-	const bool isFound = Discovery().IsItemDiscovered(uiItemConfig.itemId, uiItemConfig.itemLevel), hasGift = IsItemHasReward();
+	const bool isFound = Discovery().IsItemDiscovered(uiItemConfig.itemId, uiItemConfig.itemLevel),
+			   hasGift = IsItemHasReward();
 	itemName->SetText(uiItemConfig.GetName());
 	itemName->tint.a = isFound ? 1 : 0.55f;
 	frame->tint = isFound ? Color() : Color{1, 0.97f, 0.92f, 0.55f};

@@ -65,7 +65,8 @@ void DiscoveryManager::OnDiscovery(int itemId, int level, Vec3 position) {
 		return Discovery().AddRewardClaim(itemId, level);
 	VFXView* effects = isBoardReady && !GameMode::Current().InMainTutorial() ? VFXView::Instance() : nullptr;
 	if (effects)
-		effects->To("discoveryItem").StartAnimation(position, 1, ResourceManager::Instance()->GetIconRender(itemId, level));
+		effects->To("discoveryItem")
+				.StartAnimation(position, 1, ResourceManager::Instance()->GetIconRender(itemId, level));
 }
 
 void DiscoveryManager::OnGiftChange(int itemId) {

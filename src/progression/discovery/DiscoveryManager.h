@@ -17,8 +17,8 @@ public:
 	const DiscoveryBook& Book() const { return book; }
 	// Friends have a tab in it.
 	bool HasFriends() const { return book.tabDetails.contains(DiscoveryTabType::Character); }
-	// The end of the unbroken run of levels that were found from the first one on, without the last level of the chain; -1
-	// if there is none.
+	// The end of the unbroken run of levels that were found from the first one on, without the last level of the chain;
+	// -1 if there is none.
 	int GetMaxLevelDiscoverItem(int itemId) const;
 	// All gifts of a chain that has one are taken at once; then each of its levels counts as found.
 	void RemoveAllFromUnClaimItem(int itemId);

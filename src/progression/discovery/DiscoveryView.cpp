@@ -17,18 +17,27 @@ static constexpr float scrollDelay = 0.55f;
 
 void DiscoveryView::Build() {
 	BuildPopup(1030, pageTop + pageHeight + 40, "Collection").With([this](Ui panel) {
-		pageArea = &panel.Add<Widget>("Pages").At(Anchor::Top, {0, pageTop}).Size(DiscoveryItemContainerView::width, pageHeight)->Object();
+		pageArea = &panel.Add<Widget>("Pages")
+							.At(Anchor::Top, {0, pageTop})
+							.Size(DiscoveryItemContainerView::width, pageHeight)
+							->Object();
 	});
 }
 
 void DiscoveryView::AddTabs() {
 	const auto& tabDetails = DiscoveryManager::Instance()->Book().tabDetails;
-	tabs = Ui(*pageArea->Parent()).Add<Tabs>("Tabs", std::vector<std::string>(tabDetails.size()), 148.f).At(Anchor::Top, {0, 104});
+	tabs = Ui(*pageArea->Parent())
+				   .Add<Tabs>("Tabs", std::vector<std::string>(tabDetails.size()), 148.f)
+				   .At(Anchor::Top, {0, 104});
 	for (const auto& [type, config] : tabDetails) {
 		SceneObject& button = tabs->Tab(int(pages.size()))->Object();
 		button.SetName(EnumName(type) + "Tab");
 		Ui(button).Icon(config.icon).Size(84, 84).At(Anchor::Center, {0, -4});
-		Page page{type, nullptr, nullptr, Ui(button).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {20, -20}).LetsTouchThrough()};
+		Page page{type, nullptr, nullptr,
+				  Ui(button)
+						  .Add<ExclamationMarkAnimationView>("Badge")
+						  .At(Anchor::TopRight, {20, -20})
+						  .LetsTouchThrough()};
 		if (type == DiscoveryTabType::Character) {
 			characterDiscoveryTab = CreateClosed<DiscoveryCharacterTab>(*pageArea);
 		} else {
@@ -46,12 +55,14 @@ void DiscoveryView::OnShowStart() {
 	if (!tabs)
 		AddTabs();
 	SetNotification();
-	GameMode::Current().record->discovery.onUnClaimedItemValueChange.Add(this, &DiscoveryView::OnUnClaimedItemValueChange);
+	GameMode::Current().record->discovery.onUnClaimedItemValueChange.Add(this,
+																		 &DiscoveryView::OnUnClaimedItemValueChange);
 	tabs->Choose(GetNotificationTabNumber());
 }
 
 void DiscoveryView::OnHideStart() {
-	GameMode::Current().record->discovery.onUnClaimedItemValueChange.Remove(this, &DiscoveryView::OnUnClaimedItemValueChange);
+	GameMode::Current().record->discovery.onUnClaimedItemValueChange.Remove(this,
+																			&DiscoveryView::OnUnClaimedItemValueChange);
 	PopupView::OnHideStart();
 }
 

@@ -1,5 +1,5 @@
-// The collection book of the open board: a tab for the friends, if it has any, and one for each kind of things. It opens
-// where a gift waits.
+// The collection book of the open board: a tab for the friends, if it has any, and one for each kind of things. It
+// opens where a gift waits.
 #pragma once
 
 #include "framework/views/PopupView.h"

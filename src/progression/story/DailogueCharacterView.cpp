@@ -60,7 +60,10 @@ void DailogueCharacterView::Feel(const std::string& picture) {
 	if (picture.empty())
 		return;
 	const float size = GetFrame().size.y * 0.26f;
-	Icon* icon = Ui(*this).Icon(picture).Size(size, size).At(isOnRight ? Anchor::TopLeft : Anchor::TopRight, {0, -size * 0.55f});
+	Icon* icon = Ui(*this)
+						 .Icon(picture)
+						 .Size(size, size)
+						 .At(isOnRight ? Anchor::TopLeft : Anchor::TopRight, {0, -size * 0.55f});
 	feeling = &icon->Object();
 	feeling->scale = {};
 	ScaleTo(*feeling, 1, 0.4f).With(Ease::OutBack).Wait(0.2f);

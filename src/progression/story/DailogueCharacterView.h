@@ -1,5 +1,5 @@
-// A friend who presents something in a view, as high as its frame: talks or listens, looks to either side and shows what
-// it feels.
+// A friend who presents something in a view, as high as its frame: talks or listens, looks to either side and shows
+// what it feels.
 //
 //	guide = panel.Add<DailogueCharacterView>("Guide", "clover").Do(DailogueCharacterView::Build).Size(420, 420);
 //	guide->SetCharacterActiveState("hop");

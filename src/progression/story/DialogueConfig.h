@@ -1,7 +1,8 @@
 // A short talk between friends, a line at a time:
 //
 //	{"left": "clover", "singleDailogues": [
-//		{"speaker": "clover", "animation": "hop", "feels": "❗", "dialogue": "My carrots!", "listeners": {"builder": "look"}},
+//		{"speaker": "clover", "animation": "hop", "feels": "❗", "dialogue": "My carrots!", "listeners": {"builder":
+//"look"}},
 //		{"speaker": "builder", "dialogue": "There goes the lawn.", "listeners": {"clover": ""}}]}
 #pragma once
 

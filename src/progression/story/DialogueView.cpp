@@ -15,7 +15,8 @@ static constexpr float secondOffset = 285;
 
 void DialogueView::Build() {
 	viewAnimation = Object().AddComponent<PopUpAnimation>("Sheet");
-	ClickArea* behind = Ui(*this).ClickArea().Named("Next").Fill().OnClick(this, [this](const Touch&) { OnNextButton(); });
+	ClickArea* behind =
+			Ui(*this).ClickArea().Named("Next").Fill().OnClick(this, [this](const Touch&) { OnNextButton(); });
 	Panel* dim = Ui(*behind).Panel(Look::Dim).Fill().LetsTouchThrough();
 	dim->tint.a = 0.55f;
 	viewAnimation->SetBackground(dim->Object());
@@ -31,18 +32,29 @@ void DialogueView::Build() {
 	Widget* speech = Ui(*this).Add<Widget>("Speech").Size(bubbleWidth, bubbleHeight).At(Anchor::Bottom, {0, -bottom});
 	viewAnimation->AddPart(speech->Object());
 	Panel* panel = Ui(*speech).Panel(Look::Popup).Fill().LetsTouchThrough().With([this](Ui panel) {
-		dialogueText = panel.Text("", TextRole::Heading).Size(bubbleWidth - 130, bubbleHeight - 110).At(Anchor::Top, {0, 48});
+		dialogueText =
+				panel.Text("", TextRole::Heading).Size(bubbleWidth - 130, bubbleHeight - 110).At(Anchor::Top, {0, 48});
 		dialogueText->align = Align::Left;
 		Icon* next = panel.Icon("chevron").Size(44, 44).At(Anchor::BottomRight, {-40, -30});
 		next->tint = Theme::accent;
-		MoveTo(next->Object(), next->Object().position + Vec3(12, 0), 0.5f).With(Ease::InOutSine).ThereAndBack().Repeat();
+		MoveTo(next->Object(), next->Object().position + Vec3(12, 0), 0.5f)
+				.With(Ease::InOutSine)
+				.ThereAndBack()
+				.Repeat();
 	});
 	bubble = &panel->Object();
-	namePlate = &Ui(*speech).Panel(Look::Counter).Size(270, 76).LetsTouchThrough().With([this](Ui plate) {
-		nameText = plate.Text("", TextRole::Counter).Size(230, 60);
-	})->Object();
+	namePlate = &Ui(*speech)
+						 .Panel(Look::Counter)
+						 .Size(270, 76)
+						 .LetsTouchThrough()
+						 .With([this](Ui plate) { nameText = plate.Text("", TextRole::Counter).Size(230, 60); })
+						 ->Object();
 
-	Button* skip = Ui(*this).Button("Skip", ButtonRole::Secondary).Do(Localized::Add).Size(270, 110).At(Anchor::TopRight, {-30, 40 + Canvas::SafeTop()});
+	Button* skip = Ui(*this)
+						   .Button("Skip", ButtonRole::Secondary)
+						   .Do(Localized::Add)
+						   .Size(270, 110)
+						   .At(Anchor::TopRight, {-30, 40 + Canvas::SafeTop()});
 	skip->onClick.Add(this, &DialogueView::OnSkipButton);
 	viewAnimation->AddPartAfter(skip->Object());
 }
@@ -50,13 +62,15 @@ void DialogueView::Build() {
 void DialogueView::Show(const DialogueConfig& config, std::function<void()> newOnOver, bool isForceShow) {
 	if (config.singleDailogues.empty())
 		return;
-	Show([this, config, newOnOver = std::move(newOnOver)] {
-		dialogueConfig = config;
-		onOver = newOnOver;
-		dialogueIndex = 0;
-		CreateCharacters();
-		ShowDailog(0);
-	}, isForceShow);
+	Show(
+			[this, config, newOnOver = std::move(newOnOver)] {
+				dialogueConfig = config;
+				onOver = newOnOver;
+				dialogueIndex = 0;
+				CreateCharacters();
+				ShowDailog(0);
+			},
+			isForceShow);
 }
 
 void DialogueView::CreateCharacters() {
@@ -65,11 +79,12 @@ void DialogueView::CreateCharacters() {
 		const CharacterPosition position = dialogueConfig.PositionOf(name);
 		const bool isLeft = position == CharacterPosition::Left;
 		const float fromEdge = friendEdge + (isLeft ? 0 : float(onRight++ % 2) * secondOffset);
-		DailogueCharacterView* character = Ui(isLeft ? *leftParent : *rightParent)
-				.Add<DailogueCharacterView>(name, name)
-				.Do(DailogueCharacterView::Build)
-				.Size(friendSize, friendSize)
-				.At(isLeft ? Anchor::BottomLeft : Anchor::BottomRight, {isLeft ? fromEdge : -fromEdge, 0});
+		DailogueCharacterView* character =
+				Ui(isLeft ? *leftParent : *rightParent)
+						.Add<DailogueCharacterView>(name, name)
+						.Do(DailogueCharacterView::Build)
+						.Size(friendSize, friendSize)
+						.At(isLeft ? Anchor::BottomLeft : Anchor::BottomRight, {isLeft ? fromEdge : -fromEdge, 0});
 		character->SetCharacterFacing(position);
 		characters[name] = character;
 	}

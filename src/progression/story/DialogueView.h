@@ -20,8 +20,8 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	// Waits until nothing else is open, unless it is forced. onOver runs when the talk has ended or was skipped, and the
-	// view has closed.
+	// Waits until nothing else is open, unless it is forced. onOver runs when the talk has ended or was skipped, and
+	// the view has closed.
 	void Show(const DialogueConfig& dialogueConfig, std::function<void()> onOver = {}, bool isForceShow = false);
 	void OnNextButton();
 	void OnSkipButton();

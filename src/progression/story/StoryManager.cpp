@@ -23,7 +23,8 @@ void StoryManager::OnCreate() {
 void StoryManager::OnStart() {
 	AreaManager::Instance()->onAreaUnlock.Add(
 			this, [this](int area) { StartStoryIf([area](const StoryTrigger& when) { return when.area == area; }); });
-	AreaManager::Instance()->onItemAdd.Add(this, [this](int itemId, int level, BaseCell*) { OnItemAdd(itemId, level); });
+	AreaManager::Instance()->onItemAdd.Add(this,
+										   [this](int itemId, int level, BaseCell*) { OnItemAdd(itemId, level); });
 	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
 			this, [this](int itemId, int level, const ItemUpgradeManager::Cells&) { OnItemAdd(itemId, level); });
 	Deeds::onDeed.Add(this, [this](const Deed& deed) {

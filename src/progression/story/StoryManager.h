@@ -1,5 +1,5 @@
-// Lets the friends talk when something happens for the first time: a friend is found, land opens, a dish is served. Each
-// talk is played once, and only when nothing else wants the player's eyes.
+// Lets the friends talk when something happens for the first time: a friend is found, land opens, a dish is served.
+// Each talk is played once, and only when nothing else wants the player's eyes.
 #pragma once
 
 #include "engine/core/Routine.h"
