@@ -4,6 +4,8 @@
 #include "economy/adpass/AdPassActions.h"
 #include "economy/market/MarketItemSlotConfig.h"
 #include "economy/market/MarketManager.h"
+#include "economy/offers/IAPAreaUnlocker.h"
+#include "engine/store/KindSettings.h"
 #include "production/castles/CastleAndMineHelper.h"
 #include "production/characters/CharacterManager.h"
 
@@ -33,6 +35,10 @@ template <class Ask> static auto OfCastles(Ask ask) {
 void RegisterEconomyKinds() {
 	RegisterEconomyNotifications();
 	RegisterAdPassActions();
+	BaseAreaUnlocker::Register("IAPAreaUnlocker", [](const Json& settings) {
+		return std::make_unique<IAPAreaUnlocker>(FromJson<IAPAreaUnlocker::Offer>(settings));
+	});
+	KindSettings::Register<IAPAreaUnlocker::Offer>("IAPAreaUnlocker");
 	MarketRule::Register("MarketFixItemSelectConfig", {.isFix = true});
 	MarketRule::Register("MarketRandomItemSelectConfig", {});
 	MarketRule::Register("MarketCurrentCastleItemSelectConfig",

@@ -56,6 +56,22 @@ TEST_F(EnergyShopTest, OneSpinWaitsInEachWindow) {
 	EXPECT_EQ(Shop().Data().endTimeForResetSpinWheel, DateTime(2026, 6, 3, 6));
 }
 
+TEST_F(EnergyShopTest, AWheelThatStopsAfterItsWindowStillPays) {
+	At(1, 10, 0);
+	Shop().ClaimSpinReward(1);
+	At(1, 16, 59);
+	game.Tap("spin");
+	game.Run(1);
+	const int before = Energy();
+	game.Tap("SpinWheelView/Spin");
+	game.Run(1);
+	At(1, 17, 0);
+	game.Run(6);
+	EXPECT_GT(Energy(), before);
+	At(1, 18, 1);
+	EXPECT_TRUE(Shop().IsSpinAvailable());
+}
+
 TEST_F(EnergyShopTest, PacksCostWhatTheyShould) {
 	for (const auto& [coins, price] : {std::pair{10, 0}, {11, 10}, {350, 350}, {355, 0}}) {
 		DataManager::Coin().SetValue(coins);

@@ -3,6 +3,7 @@
 #include "board/hands/ItemUpgradeManager.h"
 #include "economy/balloons/BalloonHelper.h"
 #include "economy/mailbox/MailBoxManager.h"
+#include "services/backend/AccountService.h"
 
 // Below that level, nobody has an account.
 struct MailTest : ShopBoard {
@@ -49,8 +50,14 @@ TEST_F(MailTest, OnlyTheClaimedOneGoes) {
 	game.Run(1);
 	Restart();
 	game.RunUntil([] { return Personal() == 1; });
+	// The game ends before the account hears of it.
+	AccountService::line.failNext = 1;
 	Box().ClaimMail(personal.MailConfigs[1]);
 	EXPECT_EQ(DataManager::Coin().Value(), coins += 9);
+	Restart();
+	game.RunUntil([] { return PlayfabManager::IsLoggedIn(); });
+	game.Run(3);
+	EXPECT_EQ(Personal(), 0u);
 }
 
 TEST_F(MailTest, ABalloonBringsWhatThePlayerWorksOnAndWaits) {

@@ -81,6 +81,19 @@ TEST_F(MarketTest, KeepsItsGoodsUntilThePeriodEnds) {
 	EXPECT_GT(Market().EndTime(), Clock::Now());
 }
 
+TEST_F(MarketTest, NothingIsPaidForGoodsThatAreGone) {
+	DataManager::Gems().SetValue(20);
+	Open(MarketTabType::Special);
+	game.Tap("Slot 4/Buy");
+	game.Run(1);
+	Market().ResetMarket();
+	game.Run(0.1f);
+	game.Tap("ItemBuyConformationView/Buy");
+	game.Run(1);
+	EXPECT_EQ(DataManager::Gems().Value(), 20);
+	EXPECT_FALSE(game.IsVisible("ItemBuyConformationView/Buy"));
+}
+
 TEST_F(MarketTest, NewGoodsCanBeBoughtAndDamagedOnesAreReplaced) {
 	DataManager::Gems().SetValue(100);
 	Open(MarketTabType::Special);

@@ -63,6 +63,47 @@ TEST_F(OffersTest, APaidPackBringsItsFreeOneHoweverTheWindowIsLeft) {
 	EXPECT_EQ(DataManager::Coin().Value(), coins + 500);
 }
 
+TEST_F(OffersTest, APaidPackBringsItsFreeOneAlsoWhenItsTimeIsOver) {
+	Offers().StartOffer(9, Clock::Now() + TimeSpan::FromHours(1), true);
+	game.Run(1);
+	const int coins = DataManager::Coin().Value();
+	game.Tap("Pack/Buy");
+	game.Run(1);
+	Restart(TimeSpan::FromHours(2));
+	EXPECT_FALSE(IsOpen<OfferView>());
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 500);
+	Restart();
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 500);
+}
+
+// Also if the game hears of the purchase only at its next start.
+TEST_F(OffersTest, AnOfferOpensItsArea) {
+	for (const auto answer : {StoreService::Buy, StoreService::Interrupt}) {
+		const int id = answer == StoreService::Buy ? 2 : 3;
+		AreaMap isle = TestBoard::Area(id, {0, id + 1}, {"e.."}, {{"offerId", id == 2 ? 10 : 4}, {"level", 4}});
+		isle.kind = "IAPAreaUnlocker";
+		board.map.areas.push_back(isle);
+		level = 0;
+		Restart();
+		const auto area = [id] { return AreaManager::Instance()->GetArea(id); };
+		area()->LockAreaClick();
+		game.Run(1);
+		EXPECT_FALSE(IsOpen<OfferView>());
+		level = 3;
+		Restart();
+		area()->LockAreaClick();
+		game.Run(1);
+		ASSERT_TRUE(IsOpen<OfferView>());
+		EXPECT_FALSE(area()->IsAreaUnlock());
+		StoreService::answer = answer;
+		game.Tap("Pack/Buy");
+		game.Run(2);
+		EXPECT_EQ(area()->IsAreaUnlock(), answer == StoreService::Buy);
+		Restart();
+		EXPECT_TRUE(area()->IsAreaUnlock());
+	}
+}
+
 TEST_F(OffersTest, AnOfferThatEndedWhileNobodyPlayedIsOver) {
 	Offers().StartOffer(4, Clock::Now() + TimeSpan::FromHours(1), false);
 	Restart(TimeSpan::FromHours(2));
@@ -139,6 +180,15 @@ TEST_F(OffersTest, ThePiggyBankPaysWhatWasBrokenExactlyOnce) {
 	Restart();
 	EXPECT_EQ(Gems(), gems + 100);
 	EXPECT_EQ(Piggy().CurrentGemCount(), 0);
+
+	// The game hears of the purchase when the time is long over.
+	Work(1000);
+	StoreService::answer = StoreService::Interrupt;
+	IAPManager::Instance()->PurchaseProduct(Piggy().ProductId());
+	game.Run(2);
+	Restart(TimeSpan::FromDays(3));
+	breakIt();
+	EXPECT_EQ(Gems(), gems + 200);
 
 	// Nobody buys this one.
 	Work(1000);

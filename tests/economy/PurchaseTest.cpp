@@ -111,6 +111,12 @@ TEST_F(PurchaseTest, WaitsUntilSomebodyKnowsWhatItGives) {
 	game.Restart();
 	game.Run(1);
 	EXPECT_EQ(Gems(), before);
+	{
+		const Tracked boardThatIsLeft;
+		IAPManager::SetGrant(product, [] { DataManager::Gems().Add(10); }, &boardThatIsLeft);
+	}
+	game.Run(1);
+	EXPECT_EQ(Gems(), before);
 	Begin();
 	EXPECT_EQ(Gems(), before + 10);
 }

@@ -29,7 +29,7 @@ protected:
 	// The cells, once.
 	void LoadArea();
 	// Saves it, shows what lies there, and tells everybody.
-	void OpenArea();
+	virtual void OpenArea();
 	static void Toast(const std::string& term, const std::string& number = {});
 
 	Area* area = nullptr;

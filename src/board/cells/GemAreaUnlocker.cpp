@@ -32,3 +32,8 @@ void GemAreaUnlocker::AskToBuy() {
 				AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_island");
 			}));
 }
+
+void GemAreaUnlocker::OpenArea() {
+	area->lockCloudObject->StartCloudFadeOutAnimation();
+	BaseAreaUnlocker::OpenArea();
+}

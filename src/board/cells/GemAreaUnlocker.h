@@ -21,6 +21,7 @@ public:
 protected:
 	// Calls OpenArea when it is paid.
 	virtual void AskToBuy();
+	void OpenArea() override;
 
 	Price price;
 };

@@ -42,7 +42,7 @@ void AdPassManager::OnCreate() {
 	});
 	for (const AdPassTaskConfig& task : Content().tasks)
 		if (const auto action = AdPassAction::Create(task.kind, task.action); action && !action->GetProductIdIAP().empty())
-			IAPManager::SetGrant(action->GetProductIdIAP(), [&task] { OnBought(task); });
+			IAPManager::SetGrant(action->GetProductIdIAP(), [&task] { OnBought(task); }, this);
 }
 
 // A purchase that arrives after its period still gives what it promised.

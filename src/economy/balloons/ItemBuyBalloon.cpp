@@ -42,7 +42,7 @@ void ItemBuyBalloon::OnClick() {
 	OnPointerDown();
 	Report(data, "Attampted");
 	GameplayUIManager::Instance()->GetView<SpecialOfferPopUp>()->Show(
-			data.itemId, data.itemLevel, WhileAlive(this, [this] { GiveReward(); }), WhileAlive(this, [this] { Pixi::OnPointerUp(); }));
+			*this, data.itemId, data.itemLevel, [this] { GiveReward(); }, WhileAlive(this, [this] { Pixi::OnPointerUp(); }));
 }
 
 void ItemBuyBalloon::GiveReward() {

@@ -20,7 +20,9 @@ void SpecialOfferPopUp::Build() {
 	});
 }
 
-void SpecialOfferPopUp::Show(int itemId, int itemLevel, std::function<void()> success, std::function<void()> hide) {
+void SpecialOfferPopUp::Show(const Tracked& newSeller, int itemId, int itemLevel, std::function<void()> success,
+							 std::function<void()> hide) {
+	seller = &newSeller;
 	const BalloonItemBuyConfig* known = BalloonHelper::Instance()->GetPrice(itemId, itemLevel);
 	const BalloonItemBuyConfig price = known ? *known : BalloonItemBuyConfig{.gemsPurchaseCount = 100};
 	itemImage->SetPicture(ResourceManager::Instance()->GetItemRender(itemId, itemLevel));
@@ -36,6 +38,8 @@ void SpecialOfferPopUp::Show(int itemId, int itemLevel, std::function<void()> su
 void SpecialOfferPopUp::OnBuyButtonClick() {
 	if (!successAction)
 		return;
+	if (!seller)
+		return Hide();
 	DataManager::Gems().Add(-buyButton->Amount(), [this] {
 		std::exchange(successAction, {})();
 		const GameMode::Kind board = GameMode::Current().kind;

@@ -9,8 +9,10 @@ class SpecialOfferPopUp : public PopupView {
 public:
 	void Build() override;
 	using BaseView::Show;
-	// Success runs in the moment in which the gems are taken; hide when the window goes, in any case.
-	void Show(int itemId, int itemLevel, std::function<void()> success, std::function<void()> hide);
+	// Success runs in the moment in which the gems are taken; hide when the window goes, in any case. Nothing is sold
+	// once the seller is gone.
+	void Show(const Tracked& seller, int itemId, int itemLevel, std::function<void()> success,
+			  std::function<void()> hide);
 	void OnHideStart() override;
 
 private:
@@ -19,5 +21,6 @@ private:
 	Icon* itemImage = nullptr;
 	Label *itemName = nullptr, *offerText = nullptr;
 	PriceButton* buyButton = nullptr;
+	Ref<const Tracked> seller;
 	std::function<void()> successAction, hideAction;
 };

@@ -7,7 +7,6 @@
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
-#include "framework/views/ToastMessageView.h"
 #include "framework/widgets/PriceButton.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -57,10 +56,9 @@ void ProgressionBundleIAPView::AddSlot(Ui list, const BundleSlotConfig& bundle, 
 		card.Text(fmt::format("{} {}", Localized::Translate("Limit -"), SlotBuyLimit(number)), TextRole::Small).At(Anchor::BottomLeft, {30, -40});
 		PriceButton* button = card.Add<PriceButton>("Buy").Size(340, 116).At(Anchor::BottomRight, {-24, -20});
 		button->SetPrice(DataManager::Gems(), bundle.isFreeClaim ? 0 : bundle.costAmount);
-		button->interactable = SlotBuyLimit(number) > 0;
+		if (SlotBuyLimit(number) <= 0)
+			return button->SetStorePrice(Localized::Translate("Sold out")), void(button->interactable = false);
 		button->onClick.Add(this, [this, &bundle, number, row, button] {
-			if (SlotBuyLimit(number) <= 0)
-				return ToastMessageView::Tell("Sold out");
 			if (button->Amount() <= 0)
 				return Take(bundle, number, row->Object());
 			DataManager::Gems().Add(-button->Amount(), [&] {

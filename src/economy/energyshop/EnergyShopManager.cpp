@@ -81,10 +81,12 @@ int EnergyShopManager::GetReawardIndex() const {
 }
 
 void EnergyShopManager::ClaimSpinReward(int sector) {
-	if (!IsSpinAvailable())
-		return;
 	const int amount = config.spinWheelReawardConfigs[size_t(sector)].rewardAmount;
 	DataManager::Energy().Add(amount);
+	AnalyticsEventManager::LogEvent("EnergySpinWheel_Data", {{"Energy", fmt::format("Energy_{}", amount)}});
+	// The next window is chosen already if this one has closed.
+	if (!IsSpinAvailable())
+		return;
 	data.isTutorialComplete = data.isClaimSpinReward = true;
 
 	// The window after the one that was used, which may have been the next already.
@@ -95,7 +97,6 @@ void EnergyShopManager::ClaimSpinReward(int sector) {
 	data.endTimeForResetSpinWheel = TimeManager::Now().Date() + TimeSpan::FromDays(isToday ? 0 : 1) +
 									TimeSpan::FromHours(windows[isToday ? next : 0].startTime);
 	CrossSceneNotificationManager::SaveSpinTime(data.endTimeForResetSpinWheel);
-	AnalyticsEventManager::LogEvent("EnergySpinWheel_Data", {{"Energy", fmt::format("Energy_{}", amount)}});
 	Save();
 }
 

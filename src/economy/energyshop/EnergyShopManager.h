@@ -50,7 +50,7 @@ public:
 	bool IsEnergyTutorialComplete() const { return data.isTutorialComplete; }
 	// The sector at which the wheel will stop.
 	int GetReawardIndex() const;
-	// Pays the sector's energy and notes the spin.
+	// Pays the sector's energy and notes the spin. Its window may have closed while the wheel turned.
 	void ClaimSpinReward(int sector);
 
 	// ---- Packs ----

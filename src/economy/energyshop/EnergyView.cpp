@@ -105,8 +105,15 @@ void EnergyView::OnShowStart() {
 void EnergyView::ShowPage(int number) {
 	shopList->Object().SetActive(number == Shop);
 	offerList->Object().SetActive(number == Offers);
-	if (number == Offers)
+	page = Page(number);
+	if (page == Offers)
 		StorePack::Report("EnergyOffer", "Display");
+}
+
+void EnergyView::OnHideStart() {
+	PopupView::OnHideStart();
+	if (page == Offers)
+		StorePack::Report("EnergyOffer", "Closed");
 }
 
 void EnergyView::SetLayout() {
@@ -158,11 +165,11 @@ void EnergyView::OnAdWatchButtonClick() {
 }
 
 void EnergyView::BuildOffers() {
-	if (!offerList->Content().Children().empty())
-		return;
+	offerList->Content().DestroyChildren();
 	const auto packs = FirebaseRemoteConfig::GetRemoteData("DecoyOffer", std::vector<StorePack>());
 	Ui(offerList->Content()).Grid(2).With([&](Ui grid) {
 		for (const StorePack& pack : packs)
-			grid.Add<StorePackSlot>(pack.productId, pack, fmt::format("DecoyGems_{}_Energy_{}", pack.gemsValue, pack.energyValue));
+			grid.Add<StorePackSlot>(pack.productId, pack,
+									StorePack::ReportsOf(fmt::format("DecoyGems_{}_Energy_{}", pack.gemsValue, pack.energyValue)));
 	});
 }

@@ -16,6 +16,7 @@ public:
 	using BaseView::Show;
 	void Show(Page page);
 	void OnShowStart() override;
+	void OnHideStart() override;
 
 private:
 	struct Card {
@@ -25,7 +26,7 @@ private:
 	};
 	Card AddCard(Ui list, const char* picture, const char* title);
 	void BuildShop(Ui list);
-	void ShowPage(int page);
+	void ShowPage(int number);
 	void SetLayout();
 	void BuildOffers();
 	void OnAdWatchButtonClick();

@@ -5,11 +5,13 @@
 #include "economy/energyshop/EnergyShopManager.h"
 #include "economy/energyshop/SpinWheel.h"
 #include "engine/core/Random.h"
+#include "framework/Constant.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
 #include "framework/widgets/PriceButton.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -34,10 +36,14 @@ void PremiumSpinWheelView::ShowSpinWheel() {
 	config = FirebaseRemoteConfig::GetRemoteData("PremiumSpinConfig", config);
 	const size_t turns = std::min(config.gemsCostList.size(), config.premiumSpinWheelRewardConfigs.size());
 	config.defaultTurns = std::min(config.defaultTurns, int(turns));
-	const bool isComplete = std::ranges::none_of(config.premiumSpinWheelRewardConfigs, [](const auto& prizes) { return prizes.empty(); });
+	const bool isComplete = std::ranges::none_of(config.premiumSpinWheelRewardConfigs, [](const auto& prizes) {
+		return prizes.empty() || prizes.begin()->first < 0 || prizes.rbegin()->first >= sectors;
+	});
 	if (config.defaultTurns <= 0 || !isComplete)
-		return;
-	if (const int left = shop.Data().premiumSpinRemainingTurns; left <= 0 || left > config.defaultTurns)
+		return ToastMessageView::Tell(ToastMessageConstant::ComingSoon);
+	const int left = shop.Data().premiumSpinRemainingTurns;
+	isContinueSpin = left > 0 && left < config.defaultTurns;
+	if (!isContinueSpin)
 		shop.SetPremiumSpin(shop.Data().premiumSpinTotalAttempts, config.defaultTurns);
 	Show();
 }
@@ -51,9 +57,8 @@ void PremiumSpinWheelView::ShowTurn() {
 	const int left = EnergyShopManager::Instance()->Data().premiumSpinRemainingTurns;
 	currentTurn = size_t(config.defaultTurns - left);
 	for (const auto& [index, prize] : Prizes())
-		if (index >= 0 && index < sectors)
-			wheel->SetSlot(index, prize.itemId < 0 ? "energy" : ResourceManager::Instance()->GetItemRender(prize.itemId, prize.level),
-						   fmt::format("x{}", prize.amount));
+		wheel->SetSlot(index, prize.itemId < 0 ? "energy" : ResourceManager::Instance()->GetItemRender(prize.itemId, prize.level),
+					   fmt::format("x{}", prize.amount));
 	wheel->Idle();
 	remainingTurnText->SetText(Localized::Translate("Attempt Remain - {0}"), {std::to_string(left)});
 	spinButton->SetPrice(DataManager::Gems(), config.gemsCostList[currentTurn]);
@@ -89,10 +94,11 @@ void PremiumSpinWheelView::OnGemsSpinButtonClick() {
 		// Paid, drawn and given in one step; the wheel only shows it.
 		shop.SetPremiumSpin(shop.Data().premiumSpinTotalAttempts + (left == config.defaultTurns), left - 1);
 		const int index = GetRewardIndex();
-		GiveReward(Prizes().at(index));
-		AnalyticsEventManager::LogEventOf("PremiumSpin_GemsSpend", std::to_string(currentTurn), currentTurn > 1 ? "Yes" : "No");
+		const PremiumSpinWheelRewardConfig prize = Prizes().at(index);
+		GiveReward(prize);
+		AnalyticsEventManager::LogEventOf("PremiumSpin_GemsSpend", std::to_string(currentTurn), isContinueSpin ? "Yes" : "No");
 		spinButton->interactable = false;
-		wheel->Spin(index, [this, index] { OnSpinStop(index); });
+		wheel->Spin(index, [this, index, prize] { OnSpinStop(index, prize); });
 	}, spinButton->Object().WorldPosition());
 }
 
@@ -102,8 +108,7 @@ void PremiumSpinWheelView::GiveReward(const PremiumSpinWheelRewardConfig& prize)
 	collector->Keep(std::vector<RewardConfig>(size_t(std::max(1, prize.amount)), {.itemID = prize.itemId, .level = prize.level}));
 }
 
-void PremiumSpinWheelView::OnSpinStop(int index) {
-	const PremiumSpinWheelRewardConfig& prize = Prizes().at(index);
+void PremiumSpinWheelView::OnSpinStop(int index, const PremiumSpinWheelRewardConfig& prize) {
 	SoundManager::PlaySfx(SFXType::SpinWheelReward);
 	SceneObject& slot = wheel->Slot(index);
 	if (prize.itemId >= 0)
@@ -111,6 +116,9 @@ void PremiumSpinWheelView::OnSpinStop(int index) {
 	else if (VFXView* effects = VFXView::Instance())
 		effects->EnergyAnimation().UIStartAnimation(Canvas::Place(slot).Center(), prize.amount);
 	After(Object(), 2, [this] {
+		// The player may have closed it, come back and spun again.
+		if (wheel->IsRotating())
+			return;
 		if (EnergyShopManager::Instance()->Data().premiumSpinRemainingTurns > 0)
 			ShowTurn();
 		else

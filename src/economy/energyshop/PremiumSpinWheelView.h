@@ -31,7 +31,7 @@ JSON_FIELDS(PremiumSpinWheelRemoteConfigData, defaultTurns, gemsCostList, premiu
 class PremiumSpinWheelView : public PopupView {
 public:
 	void Build() override;
-	// Goes on with a set, or begins one. Nothing if the record describes no wheel.
+	// Goes on with a set, or begins one.
 	void ShowSpinWheel();
 	void OnShowStart() override;
 	void OnCloseButtonClick() override;
@@ -43,10 +43,12 @@ private:
 	void OnGemsSpinButtonClick();
 	int GetRewardIndex() const;
 	void GiveReward(const PremiumSpinWheelRewardConfig& prize);
-	void OnSpinStop(int index);
+	void OnSpinStop(int index, const PremiumSpinWheelRewardConfig& prize);
 
 	PremiumSpinWheelRemoteConfigData config;
 	size_t currentTurn = 0;
+	// The set was begun at an earlier visit.
+	bool isContinueSpin = false;
 	SpinWheel* wheel = nullptr;
 	PriceButton* spinButton = nullptr;
 	Label* remainingTurnText = nullptr;

@@ -4,9 +4,11 @@
 #include "economy/energyshop/SpinWheel.h"
 #include "framework/Constant.h"
 #include "framework/SoundManager.h"
+#include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 void SpinWheelView::Build() {
 	BuildPopup(980, 1360, "Lucky wheel").With([this](Ui panel) {
@@ -44,6 +46,7 @@ void SpinWheelView::OnSpinButtonClick() {
 	if (!shop.IsSpinAvailable())
 		return ToastMessageView::Tell("The next free spin comes later");
 	buttonSpin->interactable = false;
+	AnalyticsEventManager::LogEventOf("EnergyShop_Data", "spin_Claim", std::to_string(DataManager::Level().Value()));
 	const int sector = shop.GetReawardIndex();
 	wheel->Spin(sector, [this, sector] { OnSpinStop(sector); });
 }

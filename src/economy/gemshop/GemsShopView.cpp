@@ -4,7 +4,9 @@
 #include "economy/purchases/StorePackSlot.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 std::vector<GemShopConfig> GemsShopView::Packs() {
 	return FirebaseRemoteConfig::GetRemoteData("GemShopConfig", std::vector<GemShopConfig>());
@@ -16,10 +18,19 @@ void GemsShopView::Build() {
 	});
 }
 
+static StorePack::Reports ReportsOf(const std::string& productId) {
+	return [productId](StorePack::Step step) {
+		const std::string action = step == StorePack::Pressed ? "Click" : step == StorePack::Bought ? "BuySuccess" : "BuyFailed";
+		const std::string level = std::to_string(DataManager::Level().Value());
+		AnalyticsEventManager::LogEvent("GemShop_ClickData", {{productId, action}, {action, level}},
+										fmt::format("{}:{}:{}", productId, action, level));
+	};
+}
+
 void GemsShopView::OnShowStart() {
 	PopupView::OnShowStart();
-	if (!list->Content().Children().empty())
-		return;
+	// Anew each time: the store may not have known its prices before.
+	list->Content().DestroyChildren();
 	Ui rows(list->Content());
 	rows.Button("Bundles", ButtonRole::Premium).Do(Localized::Add).Size(870, 120).OnClick(this, [this] {
 		Hide();
@@ -30,6 +41,6 @@ void GemsShopView::OnShowStart() {
 	for (const GemShopConfig& pack : Packs()) {
 		const Vec2 size = pack.isBigSlot ? Vec2{870, 470} : Vec2{423, 440};
 		Ui(pack.isBigSlot ? *big : *small)
-				.Add<StorePackSlot>(pack.productId, pack.Goods(), "GemShop", size);
+				.Add<StorePackSlot>(pack.productId, pack.Goods(), ReportsOf(pack.productId), size);
 	}
 }

@@ -13,10 +13,11 @@
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "services/backend/PlayfabManager.h"
 
-static constexpr const char *MAIL_DATA = "MailData", *PersonalMailKey = "PersonalMail";
+static constexpr const char *MAIL_DATA = "MailData", *PersonalMailKey = "PersonalMail", *PaidPersonalMail = "PaidPersonalMail";
 
 void MailBoxManager::OnStart() {
 	data = FromText<std::map<int, bool>>(PlayerPrefbsHelper::GetString(MAIL_DATA));
+	paidMails = FromText<std::vector<std::string>>(PlayerPrefbsHelper::GetString(PaidPersonalMail));
 	if (Hud* hud = Hud::Instance()) {
 		button = hud->Add<HudButton>(Hud::Left, "mail", 60, "✉️");
 		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<MailBoxView>(); });
@@ -41,15 +42,25 @@ Routine MailBoxManager::AskForPersonalMails() {
 	while (!PlayfabManager::Instance() || !PlayfabManager::IsLoggedIn())
 		co_await Seconds(1);
 	PlayfabManager::Instance()->GetTitlePlayerAccountObjectsData(WhileAlive(this, [this](const std::map<std::string, std::string>& objects) {
-		const auto found = objects.find(PersonalMailKey);
-		if (found == objects.end())
-			return;
-		for (MailConfig& mail : FromText<MailRemoteConfid>(found->second).MailConfigs) {
-			mail.isPersonalMail = true;
-			mails.push_back(mail);
-			ShowMailNotification(true);
-		}
+		if (const auto found = objects.find(PersonalMailKey); found != objects.end())
+			TakePersonalMails(FromText<MailRemoteConfid>(found->second).MailConfigs);
 	}));
+}
+
+void MailBoxManager::TakePersonalMails(std::vector<MailConfig> personal) {
+	bool wasPaid = false;
+	for (MailConfig& mail : personal) {
+		mail.isPersonalMail = true;
+		if (std::ranges::count(paidMails, ToText(mail)) > 0) {
+			wasPaid = true;
+			continue;
+		}
+		mails.push_back(mail);
+		ShowMailNotification(true);
+	}
+	// The account hasn't heard of it yet.
+	if (wasPaid)
+		StorePersonalMails();
 }
 
 void MailBoxManager::ShowMailNotification(bool show) {
@@ -71,22 +82,31 @@ void MailBoxManager::ClaimMail(const MailConfig& wanted) {
 	if (!rewards.empty())
 		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(rewards, false);
 	if (mail.isPersonalMail)
-		StorePersonalMails();
+		paidMails.push_back(ToText(mail));
 	else
 		data[mail.Id] = true;
 	Save();
+	if (mail.isPersonalMail)
+		StorePersonalMails();
 	if (const MailComponentData* news = mail.MailBoxBaseConfigs.Get(MailSlotType::UpdateMail); news && !news->Url.empty())
 		After(Object(), rewards.empty() ? 0 : 1.5f, [address = news->Url] { OpenLink(address); });
 }
 
 // The others stay in the account until they are claimed, too.
-void MailBoxManager::StorePersonalMails() const {
+void MailBoxManager::StorePersonalMails() {
 	MailRemoteConfid left;
 	std::ranges::copy_if(mails, std::back_inserter(left.MailConfigs), &MailConfig::isPersonalMail);
+	const auto onStored = WhileAlive(this, [this, told = paidMails](bool isStored) {
+		if (!isStored)
+			return;
+		std::erase_if(paidMails, [&](const std::string& mail) { return std::ranges::count(told, mail) > 0; });
+		Save();
+	});
 	if (PlayfabManager* account = PlayfabManager::Instance())
-		account->SetTitlePlayerAccountObjectsData(PersonalMailKey, ToText(left), [](bool) {}, left.MailConfigs.empty());
+		account->SetTitlePlayerAccountObjectsData(PersonalMailKey, ToText(left), onStored, left.MailConfigs.empty());
 }
 
 void MailBoxManager::Save() const {
 	PlayerPrefbsHelper::SetString(MAIL_DATA, ToText(data));
+	PlayerPrefbsHelper::SetString(PaidPersonalMail, ToText(paidMails));
 }

@@ -21,11 +21,14 @@ public:
 private:
 	void ReadMails();
 	Routine AskForPersonalMails();
-	void StorePersonalMails() const;
+	void TakePersonalMails(std::vector<MailConfig> personal);
+	void StorePersonalMails();
 	void Save() const;
 
 	std::vector<MailConfig> mails;
 	// Mail -> whether it was claimed. For the mails to everybody.
 	std::map<int, bool> data;
+	// Personal mails that were paid, while the account may still hold them.
+	std::vector<std::string> paidMails;
 	HudButton* button = nullptr;
 };

@@ -40,7 +40,8 @@ void ChestRewardInfoPopup::Show(int itemId, int itemLevel) {
 		list.Grid(columns, 14).With([&](Ui grid) {
 			for (const auto& reward : table.rewardWithProbabilities) {
 				RewardSlot* slot = grid.Add<RewardSlot>("Reward", 196.f);
-				slot->Show(reward.rewardConfig.GetRewardSprite(), fmt::format("{:.4g}%", reward.probablityInPercentage));
+				const float percent = std::round(reward.probablityInPercentage * 100) / 100;
+				slot->Show(reward.rewardConfig.GetRewardSprite(), fmt::format("{:g}%", percent));
 			}
 		});
 	}

@@ -14,8 +14,9 @@ void ItemBuyConformationView::Build() {
 	});
 }
 
-void ItemBuyConformationView::Show(const std::string& label, const std::string& picture, int count, int gems,
-								   std::function<void()> success) {
+void ItemBuyConformationView::Show(const Tracked& newSeller, const std::string& label, const std::string& picture, int count,
+								   int gems, std::function<void()> success) {
+	seller = &newSeller;
 	text->SetText(Localized::Translate(label));
 	slot->Show(picture, fmt::format("×{}", count));
 	buyButton->SetPrice(DataManager::Gems(), gems);
@@ -26,6 +27,8 @@ void ItemBuyConformationView::Show(const std::string& label, const std::string& 
 void ItemBuyConformationView::OnBuyButtonClick() {
 	if (!successAction)
 		return;
+	if (!seller)
+		return Hide();
 	DataManager::Gems().Add(-buyButton->Amount(), [this] {
 		std::exchange(successAction, {})();
 		Hide();

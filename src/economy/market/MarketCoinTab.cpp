@@ -35,7 +35,7 @@ void MarketCoinTab::AddPack(SceneObject& grid, const MarketCoinSlotConfig& pack)
 
 void MarketCoinTab::Buy(const MarketCoinSlotConfig& pack, Icon& from) {
 	GameplayUIManager::Instance()->GetView<ItemBuyConformationView>()->Show(
-			"Do you want to make this Purchase?", pack.iconImage, pack.coinCount, pack.gemsForBuyPack,
+			*this, "Do you want to make this Purchase?", pack.iconImage, pack.coinCount, pack.gemsForBuyPack,
 			[&pack, icon = Ref<Icon>(&from)] {
 				DataManager::Coin().Add(pack.coinCount);
 				if (VFXView* effects = VFXView::Instance(); effects && icon)

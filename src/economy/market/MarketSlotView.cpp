@@ -78,10 +78,10 @@ void MarketSlotView::OnBuyButtonClick() {
 
 	const int gems = slot.GetGemsAmount(offer);
 	GameplayUIManager::Instance()->GetView<ItemBuyConformationView>()->Show(
-			"Do you want to make this Purchase?", icon->PictureName(), slot.numOfQuantity, gems, WhileAlive(this, [this, gems] {
+			*this, "Do you want to make this Purchase?", icon->PictureName(), slot.numOfQuantity, gems, [this, gems] {
 				GiveItem(true);
 				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems), "trade", "market");
-			}));
+			});
 }
 
 void MarketSlotView::ReportPurchase() const {

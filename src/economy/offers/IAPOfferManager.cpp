@@ -30,14 +30,13 @@ void IAPOfferManager::OnCreate() {
 		for (const StorePack& pack : offer.packs)
 			IAPManager::SetGrant(pack.productId, [this, &offer, &pack] {
 				pack.Give();
-				if (IAPOfferManager* offers = Instance())
-					offers->OnPackBought(offer);
-			});
+				OnPackBought(offer);
+			}, this);
 	for (const char* record : {"DecoyOffer", "PermanentOffer"})
 		for (const StorePack& pack : FirebaseRemoteConfig::GetRemoteData(record, std::vector<StorePack>()))
-			pack.Register();
+			pack.Register(this);
 	for (const GemShopConfig& pack : GemsShopView::Packs())
-		pack.Goods().Register();
+		pack.Goods().Register(this);
 }
 
 bool IAPOfferManager::IsOfferEnable() {
@@ -101,10 +100,13 @@ void IAPOfferManager::ShowIAPOffer(int offerId) {
 }
 
 void IAPOfferManager::StopIAPOffer(int offerId) {
+	const OfferConfig* offer = OfferConfig::Find(offerId);
+	// What came with a paid pack isn't lost with the time.
+	if (offer && CollectFreePack(*offer))
+		return;
 	if (!data.data.erase(offerId))
 		return;
 	// Those of a weekend come again.
-	const OfferConfig* offer = OfferConfig::Find(offerId);
 	if (!offer || !offer->IsWeekEndOffer())
 		Finish(offerId);
 	Save();
@@ -176,12 +178,16 @@ void IAPOfferManager::OnPackBought(const OfferConfig& offer) {
 	if (offer.freePack) {
 		data.buyOneGetOneOfferData[offer.offerId] = true;
 		Save();
+		// A late purchase: nobody will open the offer any more.
+		if (!data.data.contains(offer.offerId))
+			CollectFreePack(offer);
 	} else if (offer.isOneTimeOffer && !offer.IsWeekEndOffer()) {
 		data.data.erase(offer.offerId);
 		Finish(offer.offerId);
 		Save();
 		UpdateButtons();
 	}
+	onOfferBought();
 }
 
 bool IAPOfferManager::IsBuyOneGetOneIAPCollected(int offerId) const {
@@ -216,7 +222,7 @@ bool IAPOfferManager::ShowEnergyOneTimeOffer() {
 	if (!IsOfferEnable())
 		return false;
 	if (IsEnergyOfferBought()) {
-		if (!GameMode::Current().InMainTutorial() && ShowsFirstTime("second energy offer"))
+		if (!GameMode::Current().InMainTutorial() && !IsOfferFinish(SecondEnergyOfferId) && ShowsFirstTime("second energy offer"))
 			return ShowIAPOffer(SecondEnergyOfferId), true;
 	} else if (ShowsFirstTime("first energy offer")) {
 		shown.insert("second energy offer");

@@ -5,6 +5,7 @@
 #include "economy/offers/OfferConfig.h"
 #include "engine/core/Routine.h"
 #include "engine/core/RunEnd.h"
+#include "engine/core/Signal.h"
 #include "framework/Manager.h"
 
 #include <map>
@@ -25,6 +26,9 @@ JSON_FIELDS(OfferDataConfig, completedOffeID, data, buyCount, buyOneGetOneOfferD
 class IAPOfferManager : public Manager<IAPOfferManager> {
 public:
 	static constexpr int StarterOfferId = 3, FirstEnergyOfferId = 4, SecondEnergyOfferId = 6;
+
+	// A pack of an offer was paid for and given.
+	Signal<> onOfferBought;
 
 	// Starts what is due today. After that, running offers are shown as windows once in each run of the game.
 	void Init();

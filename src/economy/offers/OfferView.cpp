@@ -42,8 +42,8 @@ void OfferView::ShowPacks() {
 	const float width = cards == 1 ? 620 : (880 - 20 * float(cards - 1)) / float(cards);
 	for (const StorePack& pack : offer->packs)
 		if (!isPaid)
-			row.Add<StorePackSlot>("Pack", pack, offer->offerName, Vec2{width, 560})->onBought = [this] {
-				offer->freePack ? ShowPacks() : Hide();
+			row.Add<StorePackSlot>("Pack", pack, StorePack::ReportsOf(offer->offerName), Vec2{width, 560})->onBought = [this] {
+				IAPOfferManager::Instance()->IsBuyOneGetOneIAPCollected(offer->offerId) ? ShowPacks() : HideView(false);
 			};
 	if (offer->freePack)
 		AddFreePack(row);
@@ -61,13 +61,18 @@ void OfferView::AddFreePack(Ui row) {
 		});
 		card.Button(LocalizationKeyConstant::FREE, isPaid ? ButtonRole::Primary : ButtonRole::Disabled).Do(Localized::Add)
 				.Size(340, 116).At(Anchor::Bottom, {0, -20}).OnClick(this, [this, isPaid] {
-					isPaid ? Hide() : ToastMessageView::Tell("Purchase the pack to claim");
+					isPaid ? HideView(false) : ToastMessageView::Tell("Purchase the pack to claim");
 				});
 	});
 }
 
 void OfferView::OnCloseButtonClick() {
-	if (!offer->isShowConformationPopUp)
+	HideView(true);
+}
+
+void OfferView::HideView(bool isShowPopup) {
+	StorePack::Report(offer->offerName, "Closed");
+	if (!isShowPopup || !offer->isShowConformationPopUp)
 		return Hide();
 	GameplayUIManager::Instance()->GetView<MessageView>()->Show(
 			"Reject Offer", "Reject Offer Message", true,
@@ -79,5 +84,4 @@ void OfferView::OnHideStart() {
 	PopupView::OnHideStart();
 	if (IAPOfferManager::Instance()->CollectFreePack(*offer))
 		offer->freePack->PlayAnimation(packs->Object());
-	StorePack::Report(offer->offerName, "Closed");
 }

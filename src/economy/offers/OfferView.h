@@ -22,6 +22,7 @@ public:
 private:
 	void ShowPacks();
 	void AddFreePack(Ui row);
+	void HideView(bool isShowPopup);
 
 	const OfferConfig* offer = nullptr;
 	FriendSpeech* speech = nullptr;

@@ -37,7 +37,7 @@ void PermanentOfferView::OnShowStart() {
 	std::vector<SceneObject*> rows;
 	for (const StorePack& pack : packs) {
 		const std::string name = fmt::format("PermanentOfferGems_{}_Coin_{}_Energy_{}", pack.gemsValue, pack.coinValue, pack.energyValue);
-		StorePackSlot* card = Ui(list->Content()).Add<StorePackSlot>(pack.productId, pack, name, Vec2{870, 470});
+		StorePackSlot* card = Ui(list->Content()).Add<StorePackSlot>(pack.productId, pack, StorePack::ReportsOf(name), Vec2{870, 470});
 		CountdownLabel* timer = Ui(*card).Add<CountdownLabel>("Timer", TextRole::Small).Size(200, 44).At(Anchor::BottomLeft, {30, -50});
 		const std::string key = "PermanentOfferTime_" + pack.productId;
 		timer->onEnd.Add(timer, [timer, key] { CountDown(*timer, key); });

@@ -28,10 +28,7 @@ void PiggyBankManager::OnStart() {
 }
 
 void PiggyBankManager::Start() {
-	IAPManager::SetGrant(piggyBankRemoteData.productId, [] {
-		if (PiggyBankManager* piggy = Instance())
-			piggy->PuchaseSuccessfully();
-	});
+	IAPManager::SetGrant(piggyBankRemoteData.productId, [this] { PuchaseSuccessfully(); }, this);
 	Deeds::onDeed.Add(this, &PiggyBankManager::OnDeed);
 	if (Hud* hud = Hud::Instance())
 		hud->Add<PiggyBankButton>(Hud::Right, "piggyBankGems", 20);
@@ -68,6 +65,9 @@ void PiggyBankManager::OnDeed(const Deed& deed) {
 }
 
 void PiggyBankManager::PuchaseSuccessfully() {
+	// Its time ran out before the store answered. It was a full one that was paid for.
+	if (!IsPiggyBankFull() && !HasReachedMilestone())
+		data.currentGemCount = Target();
 	data.isPurchased = true;
 	data.isRewardCollected = false;
 	Save();

@@ -39,7 +39,7 @@ void IAPManager::OnCreate() {
 	Manager::OnCreate();
 	StoreService::onPurchase.Add(this, &IAPManager::ProcessPurchase);
 	StoreService::onPurchaseFailed.Add(this, &IAPManager::OnPurchaseFailed);
-	ProductStore::setGrant = SetGrant;
+	ProductStore::setGrant = [](const std::string& productId, ProductStore::Answer grant) { SetGrant(productId, std::move(grant)); };
 	ProductStore::priceText = PriceText;
 	ProductStore::purchase = [](const std::string& productId, const ProductStore::Answer& bought, const ProductStore::Answer& failed) {
 		Instance()->PurchaseProduct(productId, [bought](const std::string&) { bought(); }, [failed](const std::string&) { failed(); });
@@ -135,8 +135,11 @@ void IAPManager::OnPurchaseFailed(const std::string& productId, const std::strin
 		failed(productId);
 }
 
-void IAPManager::SetGrant(const std::string& productId, std::function<void()> grant) {
-	const bool isNew = !std::exchange(grants[productId], std::move(grant));
+void IAPManager::SetGrant(const std::string& productId, std::function<void()> grant, const Tracked* owner) {
+	Grant& current = grants[productId];
+	const bool isNew = !current.Stands();
+	current.give = std::move(grant);
+	current.owner = owner ? std::optional(owner->Life()) : std::nullopt;
 	if (!isNew || !Instance() || !Instance()->isConnected)
 		return;
 	// A moment later: who sets it may still be in the making.
@@ -154,14 +157,14 @@ void IAPManager::ProcessPurchase(const StorePurchase& purchase) {
 	const Action success = isRequested ? successAction : Action();
 	if (std::ranges::count(granted, purchase.transactionId) == 0) {
 		const auto grant = grants.find(purchase.productId);
-		const bool hasGrant = grant != grants.end() && grant->second;
+		const bool hasGrant = grant != grants.end() && grant->second.give;
 		// It waits at the store until somebody knows what it gives.
-		if (!hasGrant && !success) {
+		if (hasGrant ? !grant->second.Stands() : !success) {
 			LogError("Nobody grants what was bought: {}", purchase.productId);
 			return isRequested ? EndRequest() : void();
 		}
 		if (hasGrant)
-			grant->second();
+			grant->second.give();
 		if (success)
 			success(purchase.productId);
 		granted.push_back(purchase.transactionId);

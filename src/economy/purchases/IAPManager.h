@@ -29,8 +29,9 @@ public:
 	IapProductIdsConfig iapProductIds;
 
 	// What a product gives, at once and without asking for any view. It runs before the success action of the request.
-	// Set it as soon as the feature stands: a purchase from an earlier run may wait for it.
-	static void SetGrant(const std::string& productId, std::function<void()> grant);
+	// Set it as soon as the feature stands: a purchase from an earlier run may wait for it. While its owner is gone,
+	// say on another board, purchases wait again.
+	static void SetGrant(const std::string& productId, std::function<void()> grant, const Tracked* owner = nullptr);
 
 	// One of them is called, unless a tutorial runs or the store can't be reached.
 	void PurchaseProduct(const std::string& productId, Action onSuccess = {}, Action onFailed = {});
@@ -54,7 +55,14 @@ private:
 	void WaitForAnswer();
 	void Report(const StorePurchase& purchase) const;
 
-	static inline std::map<std::string, std::function<void()>> grants;
+	struct Grant {
+		std::function<void()> give;
+		// None is never gone.
+		std::optional<std::weak_ptr<const char>> owner;
+
+		bool Stands() const { return give && (!owner || !owner->expired()); }
+	};
+	static inline std::map<std::string, Grant> grants;
 
 	bool isConnected = false;
 	// The request in progress.

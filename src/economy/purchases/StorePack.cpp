@@ -12,13 +12,13 @@
 // The rest is a surprise.
 static constexpr size_t mostShown = 6;
 
-void StorePack::Register() const {
-	IAPManager::SetGrant(productId, [pack = *this] { pack.Give(); });
+void StorePack::Register(const Tracked* owner) const {
+	IAPManager::SetGrant(productId, [pack = *this] { pack.Give(); }, owner);
 }
 
 void StorePack::Give() const {
-	if (energyValue > 0 && GameMode::Current().energy)
-		GameMode::Current().energy->Add(energyValue);
+	if (energyValue > 0)
+		(GameMode::Current().energy ? *GameMode::Current().energy : DataManager::Energy()).Add(energyValue);
 	if (coinValue > 0)
 		DataManager::Coin().Add(coinValue);
 	if (gemsValue > 0) {
@@ -46,15 +46,23 @@ void StorePack::Report(const std::string& offerName, const std::string& action) 
 	AnalyticsEventManager::LogEventOf("IAP_Packs", offerName, action);
 }
 
-void StorePack::Buy(const std::string& offerName, SceneObject& from, std::function<void()> done) const {
-	Report(offerName, "Claimed");
-	IAPManager::Instance()->PurchaseProduct(productId, [=, pack = *this, from = Ref(&from)](const std::string&) {
-		Report(offerName, "Successed");
+StorePack::Reports StorePack::ReportsOf(const std::string& offerName) {
+	return [offerName](Step step) {
+		if (step != Failed)
+			Report(offerName, step == Pressed ? "Claimed" : "Successed");
+	};
+}
+
+void StorePack::Buy(const Reports& report, SceneObject& from, std::function<void()> done) const {
+	report(Pressed);
+	const auto bought = [=, pack = *this, from = Ref(&from)](const std::string&) {
+		report(Bought);
 		if (from)
 			pack.PlayAnimation(*from);
 		if (done)
 			done();
-	});
+	};
+	IAPManager::Instance()->PurchaseProduct(productId, bought, [report](const std::string&) { report(Failed); });
 }
 
 std::vector<std::pair<std::string, std::string>> StorePack::Contents() const {

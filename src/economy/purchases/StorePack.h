@@ -1,8 +1,8 @@
 // What the store sells for real money in one piece: amounts of currencies, and perhaps things that come in a reward bubble.
 // Records of remote configuration list them; offers, shops and the piggy bank sell them in the same way:
 //
-//	pack.Register();                 // when the feature starts, so that a late purchase finds its goods
-//	pack.Buy("GemShop", button.Object(), [this] { Hide(); });
+//	pack.Register(this);             // when the feature starts, so that a late purchase finds its goods
+//	pack.Buy(StorePack::ReportsOf("Picnic"), button.Object(), [this] { Hide(); });
 #pragma once
 
 #include "engine/store/Json.h"
@@ -10,6 +10,7 @@
 #include <functional>
 
 class SceneObject;
+class Tracked;
 
 struct StorePack {
 	std::string productId;
@@ -17,9 +18,16 @@ struct StorePack {
 	// A reward table.
 	std::string rewards;
 
-	void Register() const;
-	// The offer's name is for analytics. Icons fly from that place when the pack was bought; then done is called.
-	void Buy(const std::string& offerName, SceneObject& from, std::function<void()> done = {}) const;
+	// What analytics are told of a purchase.
+	enum Step { Pressed, Bought, Failed };
+	using Reports = std::function<void(Step)>;
+	// Those of an offer with that name.
+	static Reports ReportsOf(const std::string& offerName);
+
+	// The goods need the owner's board.
+	void Register(const Tracked* owner) const;
+	// Icons fly from that place when the pack was bought; then done is called.
+	void Buy(const Reports& report, SceneObject& from, std::function<void()> done = {}) const;
 	// What is in it, in the order in which it is shown: pictures and amounts.
 	std::vector<std::pair<std::string, std::string>> Contents() const;
 

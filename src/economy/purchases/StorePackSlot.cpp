@@ -21,7 +21,7 @@ void StorePackSlot::OnCreate() {
 	});
 	PriceButton* button = ui.Add<PriceButton>("Buy", ButtonRole::Primary).Size(std::min(360.f, size.x - 40), 116).At(Anchor::Bottom, {0, -20});
 	button->SetStorePrice(IAPManager::PriceText(pack.productId));
-	button->onClick.Add(this, [this, button] { pack.Buy(offerName, button->Object(), WhileAlive(this, [this] {
+	button->onClick.Add(this, [this, button] { pack.Buy(report, button->Object(), WhileAlive(this, [this] {
 		if (onBought)
 			onBought();
 	})); });

@@ -6,9 +6,8 @@
 
 class StorePackSlot : public Panel {
 public:
-	// The offer's name is for analytics.
-	StorePackSlot(StorePack pack, std::string offerName, Vec2 size = {420, 440})
-		: Panel(Look::Card), pack(std::move(pack)), offerName(std::move(offerName)), size(size) {}
+	StorePackSlot(StorePack pack, StorePack::Reports report, Vec2 size = {420, 440})
+		: Panel(Look::Card), pack(std::move(pack)), report(std::move(report)), size(size) {}
 
 	// After a purchase.
 	std::function<void()> onBought;
@@ -17,6 +16,6 @@ public:
 
 private:
 	const StorePack pack;
-	const std::string offerName;
+	const StorePack::Reports report;
 	const Vec2 size;
 };
