@@ -7,15 +7,23 @@
 #include "progression/Guide.h"
 
 void FirstTimeArrow::OnStart() {
-	if (PlayerPrefbsHelper::GetInt(key) == 0)
-		Show();
+	if (PlayerPrefbsHelper::GetInt(key) != 0)
+		return;
+	GetComponent<Button>()->onClick.Add(this, [this] {
+		PlayerPrefbsHelper::SetInt(key, 1);
+		showing.Stop();
+		if (arrow)
+			arrow->Hide();
+	});
+	showing = Show();
 }
 
 Routine FirstTimeArrow::Show() {
-	co_await Until([this] { return !GameMode::Current().InMainTutorial() && DataManager::Level().Value() >= level; });
-	PointerArrowConfig* arrow = Guide::PointAt(Object());
-	GetComponent<Button>()->onClick.Add(this, [this, arrow] {
-		PlayerPrefbsHelper::SetInt(key, 1);
-		arrow->Hide();
-	});
+	// One hand at a time.
+	static Ref<PointerArrowConfig> shown;
+	while (GameMode::Current().InMainTutorial() || DataManager::Level().Value() < level ||
+		   (shown && shown->Object().IsActiveSelf()))
+		co_await NextFrame();
+	arrow = Guide::PointAt(Object());
+	shown = arrow;
 }

@@ -6,6 +6,8 @@
 
 #include <string>
 
+class PointerArrowConfig;
+
 class FirstTimeArrow : public Component {
 public:
 	// Remembers the press under that key of the store.
@@ -19,4 +21,6 @@ private:
 	std::string key;
 	// As it is stored.
 	int level;
+	Routine showing;
+	PointerArrowConfig* arrow = nullptr;
 };
