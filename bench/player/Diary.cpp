@@ -66,6 +66,9 @@ void Diary::EndSitting(double seconds, const std::string& why) {
 void Diary::EndDay() {
 	today.level = DataManager::Level().Value() + 1;
 	today.have = Purse();
+	today.xp = DataManager::XP().Value();
+	for (int i = 0; i < today.level - 1 && i < int(DataManager::XP().listOfXp.size()); ++i)
+		today.xp += DataManager::XP().listOfXp[size_t(i)];
 	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell()) {
 		++today.cells;
 		today.free += cell->IsEmpty();
@@ -87,14 +90,14 @@ void Diary::Print() const {
 		fmt::print("  {:2}  {:2} new: {}\n", minute + 1, news.size(), Join(news));
 	}
 
-	fmt::print("\nday | minutes a sitting (hours away)                    | lvl | new | free cells | coins +/-         | gems +/-       | wands +/-      | energy +/-     | big\n");
+	fmt::print("\nday | minutes a sitting (hours away)                    | lvl     xp | new | free cells | coins +/-         | gems +/-       | wands +/-      | energy +/-     | big\n");
 	for (size_t i = 0; i < days.size(); ++i) {
 		const Day& day = days[i];
 		std::string lengths;
 		for (const Sitting& sitting : sittings)
 			if (sitting.day == int(i) + 1)
 				lengths += fmt::format("{:.1f} ({:.0f})  ", sitting.seconds / 60, sitting.away.TotalHours());
-		fmt::print("{:3} | {:49} | {:3} | {:3} | {:4}/{:<5} |", i + 1, lengths, day.level, day.items, day.free, day.cells);
+		fmt::print("{:3} | {:49} | {:3} {:6} | {:3} | {:4}/{:<5} |", i + 1, lengths, day.level, day.xp, day.items, day.free, day.cells);
 		for (size_t c = 0; c < day.have.size(); ++c)
 			fmt::print(" {:>5} +{}-{} |", day.have[c], day.earned[c], day.spent[c]);
 		fmt::print(" {}\n", Join(day.big));

@@ -35,7 +35,7 @@ private:
 		int level = 0;
 	};
 	struct Day {
-		int level = 0, items = 0;
+		int level = 0, items = 0, xp = 0;
 		std::array<int, 4> have{}, earned{}, spent{};
 		std::vector<std::string> big;
 		double seconds = 0;

@@ -126,8 +126,8 @@ bool PerfectPlayer::MayTry(const std::string& what, int times) {
 bool PerfectPlayer::Act() {
 	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
 	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() || CollectReady() ||
-		   Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) || Work(false, true) || Build(false) || ClearCrops() || Work(false, false) || Shop() ||
-		   BuyAreas() || UseCrystal() || Build(true) || Work(true, false) || CollectPickups(true) || (isTight && MakeRoom());
+		   Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) || Work(false, true) || Build(false) || ClearCrops(false) || Work(false, false) || Shop() ||
+		   BuyAreas() || UseCrystal() || Build(true) || ClearCrops(true) || Work(true, false) || CollectPickups(true) || (isTight && MakeRoom());
 }
 
 // ---- Windows ----
@@ -191,7 +191,7 @@ bool PerfectPlayer::CollectReady() {
 		const auto* part = dynamic_cast<TimerItem*>(item);
 		const bool isReady = isWaiting || (part && IsWantedInCastle(*part)) || (chest && !chest->IsOpen() && freeCells > roomForRewards) || (pickup && pickup->isIngredient);
 		// The last half minute of a job is given away.
-		const bool isFree = !dynamic_cast<Character*>(item) && AnyJob(*item, [](const TimedJob& job) { return job.IsFree(); });
+		const bool isFree = !dynamic_cast<Character*>(item) && AnyJob(*item, [](const TimedJob& job) { return job.GetRules().needsBuilder && job.IsFree(); });
 		if ((isReady || isFree) && MayTry(fmt::format("tap {}.{} {}", cell->myArea->AreaId(), cell->CellId(), item->itemID), 40)) {
 			thumb.Tap(*item);
 			return true;
@@ -357,8 +357,9 @@ template <class Popup> static bool PressIn(Thumb& thumb, BaseItem& tapped, const
 	return popup && thumb.Press(popup->Object(), button);
 }
 
-bool PerfectPlayer::ClearCrops() {
-	if (WorkerHelper::Instance()->AvailableWorker() == 0)
+bool PerfectPlayer::ClearCrops(bool alsoLong) {
+	const int builders = WorkerHelper::Instance()->AvailableWorker();
+	if (builders == 0)
 		return false;
 	for (const BaseCell* cell : open) {
 		auto* crop = dynamic_cast<HarvestItem*>(cell->Item());
@@ -366,6 +367,9 @@ bool PerfectPlayer::ClearCrops() {
 			continue;
 		const auto& settings = ResourceManager::Instance()->GetItemContainer(crop->itemID)->GetItemConfig(crop->level)->settings;
 		const bool isBusy = Member<DateTime>(crop->GetSaveData(), "RemoveEndDate").IsSet();
+		const bool isLong = Member<Json>(settings, "harvestConfig").back().value("harvestTimeInSecond", 0) > 60;
+		if (isLong && builders < 2 && !alsoLong)
+			continue;
 		if (!isBusy && DataManager::Energy().Value() >= Member<int>(settings, "removeEnergy") && MayTry("clear crop", 60))
 			return PressIn<HarvestView>(thumb, *crop, "Work");
 	}
