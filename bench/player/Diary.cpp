@@ -9,6 +9,7 @@
 #include "framework/data/DataManager.h"
 #include "production/castles/CastleAndMineHelper.h"
 #include "production/castles/CastleBeauty.h"
+#include "production/characters/CharacterManager.h"
 
 #include <fmt/format.h>
 
@@ -47,6 +48,10 @@ void Diary::Look(double sitting) {
 	for (const auto& [id, castle] : CastleAndMineHelper::Instance()->Castles())
 		if (int& stars = castleStars[id]; castle->IsFirstTimeConstructed() && castle->Stage() > std::exchange(stars, castle->Stage()) && castle->Stage() > 1)
 			New(sitting, fmt::format("{}* {}", castle->Stage(), ResourceManager::Instance()->GetItemName(castle->itemID, id)), true);
+	for (const RecipeConfig& recipe : CharacterManager::Instance()->RecipeConfigs())
+		if (recipe.unlockLevel > level && recipe.unlockLevel <= DataManager::Level().Value())
+			New(sitting, "dish: " + recipe.recipeName, false);
+	level = DataManager::Level().Value();
 	const std::array<int, 4> now = Purse();
 	for (size_t i = 0; i < now.size(); ++i) {
 		today.earned[i] += std::max(0, now[i] - purse[i]);

@@ -43,6 +43,8 @@
 static constexpr size_t roomForRewards = 4;
 // What a player keeps for the next friend's things.
 static constexpr int coinReserve = 100;
+// Bought with gems.
+static constexpr int treasureArea = 13;
 
 template <class Fits> static bool AnyJob(const BaseItem& item, Fits fits) {
 	return std::ranges::any_of(item.Object().Components(), [&](const auto& component) {
@@ -480,6 +482,16 @@ bool PerfectPlayer::Shop() {
 			const int coins = goods->GetCoinAmount(*offer), reserve = type == MarketTabType::Special ? 0 : coinReserve;
 			while (coins > 0 && DataManager::Coin().Value() >= coins + reserve && offer->buyCount < goods->limit && thumb.Press(slot->Object(), "Buy")) {
 				diary.Note("goods bought");
+				offer = MarketManager::Instance()->GetSaveItem(type, goods->id);
+			}
+			// Land comes first.
+			const int gems = goods->GetGemsAmount(*offer);
+			while (gems > 0 && AreaManager::Instance()->IsUNlockArea(treasureArea) && DataManager::Gems().Value() >= gems && offer->buyCount < goods->limit && thumb.Press(slot->Object(), "Buy")) {
+				thumb.Watch(0.5);
+				if (!thumb.Press(BaseView::blockView.back()->Object(), "Buy"))
+					break;
+				diary.Note("goods for gems");
+				thumb.Watch(0.5);
 				offer = MarketManager::Instance()->GetSaveItem(type, goods->id);
 			}
 		}
