@@ -12,7 +12,7 @@
 #include <cstdlib>
 
 // When the player looks in. The first sitting begins with the game, at nine.
-static constexpr int hours[]{8, 12, 16, 20};
+static constexpr int hours[]{9, 13, 17, 21};
 
 static void WaitForBoard(HeadlessGame& game) {
 	game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); }, 60);

@@ -18,7 +18,7 @@ struct MarketTest : ShopBoard {
 
 TEST_F(MarketTest, WhatIsBoughtComesInOneBubbleWhenTheWindowCloses) {
 	DataManager::Coin().SetValue(1000);
-	DataManager::Gems().SetValue(20);
+	DataManager::Gems().SetValue(30);
 	Open(MarketTabType::Special);
 	Picture("market.png");
 	game.Tap("Slot 2/Buy");
@@ -36,7 +36,7 @@ TEST_F(MarketTest, WhatIsBoughtComesInOneBubbleWhenTheWindowCloses) {
 	Picture("confirm.png");
 	game.Tap("ItemBuyConformationView/Buy");
 	game.Run(1);
-	EXPECT_EQ(DataManager::Gems().Value(), 8);
+	EXPECT_EQ(DataManager::Gems().Value(), 5);
 	game.Tap("Slot 2/Info");
 	game.Run(1);
 	Picture("chest.png");
