@@ -1,5 +1,5 @@
-// A restless player has the phone, leaves, comes back, and the battery dies at any moment. Nothing may break, get stuck or
-// be lost. To look for rare faults, run it longer and with other seeds:
+// A restless player has the phone, leaves, comes back, and the battery dies at any moment. Nothing may break, get stuck
+// or be lost. To look for rare faults, run it longer and with other seeds:
 //
 //	WENDLOW_SEED=7 WENDLOW_TOUCHES=5000 test_app --gtest_filter='AnyTouch*'
 #include "RestlessPlayer.h"
@@ -33,6 +33,7 @@ public:
 	}
 	~AnyTouch() override {
 		game.reset();
+		RestlessPlayer::Reconnect();
 		StoreService::answer = StoreService::Ask;
 		DataManager::startTutorial = false;
 		std::filesystem::remove_all(root);
@@ -53,16 +54,17 @@ public:
 		const DateTime now = Clock::Now();
 		const Belongings before = RestlessPlayer::Owned();
 		std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
-		game->Run(settled);
+		RestlessPlayer::Watch(*game, settled);
 		const Belongings alive = RestlessPlayer::Owned();
 		const DateTime then = Clock::Now();
 		game.reset();
 		std::filesystem::remove_all(folder);
 		std::filesystem::rename(copy, folder);
+		RestlessPlayer::Reconnect();
 		const bool isPaidMore = !StoreService::Unfinished().empty();
 		Open(now);
 		const std::string lost = RestlessPlayer::Difference(before, RestlessPlayer::Owned());
-		game->Run(float((then - Clock::Now()).TotalSeconds()));
+		RestlessPlayer::Watch(*game, float((then - Clock::Now()).TotalSeconds()));
 		if (!StoreService::Unfinished().empty())
 			return "Not granted: " + ToText(StoreService::Unfinished());
 		if (isPaidMore)
@@ -71,13 +73,15 @@ public:
 		// Chance and time go their own ways; what is neither as before nor as it would be is a loss, or a gift.
 		if (later.empty() || lost.empty())
 			return "";
-		return fmt::format("AT ONCE {} | LATER {} | ALIVE CHANGE {}", lost, later, RestlessPlayer::Difference(before, alive));
+		return fmt::format("AT ONCE {} | LATER {} | ALIVE CHANGE {}", lost, later,
+						   RestlessPlayer::Difference(before, alive));
 	}
 
-	static constexpr float settled = 15;
+	static constexpr float settled = 20;
 	// New players, who are taught, and those who know the game.
 	const int seed = Setting("WENDLOW_SEED", 1);
-	const std::filesystem::path root = std::filesystem::temp_directory_path() / fmt::format("wendlow-touch-{}", getpid());
+	const std::filesystem::path root =
+			std::filesystem::temp_directory_path() / fmt::format("wendlow-touch-{}", getpid());
 	const std::filesystem::path folder = root / "game";
 	std::unique_ptr<HeadlessGame> game;
 };
@@ -99,7 +103,8 @@ TEST_F(AnyTouch, BreaksAndLosesNothing) {
 		if (touch % 50 == 0)
 			player.Rest();
 		if (touch % 20 == 0) {
-			EXPECT_EQ(Die(), "") << "after touch " << touch << lately.substr(lately.size() - std::min<size_t>(lately.size(), 300));
+			EXPECT_EQ(Die(), "") << "after touch " << touch
+								 << lately.substr(lately.size() - std::min<size_t>(lately.size(), 300));
 			lately.clear();
 		}
 	}
@@ -130,7 +135,8 @@ struct Watch : Component {
 
 TEST_F(AnyTouch, LosesNothingWhenItIsKilled) {
 	game.reset();
-	Watch::witness = new (mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) Witness;
+	Watch::witness =
+			new (mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) Witness;
 	DateTime now(2026, 5, 4, 9);
 	for (int kill = 1; kill <= Setting("WENDLOW_KILLS", 5); ++kill) {
 		Watch::witness->last = 0;
@@ -157,9 +163,9 @@ TEST_F(AnyTouch, LosesNothingWhenItIsKilled) {
 		for (const char* text : Watch::witness->texts) {
 			const auto before = FromText<Belongings>(text);
 			isAllThere = isAllThere || std::ranges::all_of(before, [&](const auto& had) {
-				const auto found = owned.find(had.first);
-				return had.second <= (found == owned.end() ? 0 : found->second);
-			});
+							 const auto found = owned.find(had.first);
+							 return had.second <= (found == owned.end() ? 0 : found->second);
+						 });
 			lost += "\n" + RestlessPlayer::Difference(before, owned);
 		}
 		EXPECT_TRUE(isAllThere) << "after kill " << kill << lost;

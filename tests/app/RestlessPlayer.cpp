@@ -14,18 +14,43 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputHold.h"
 #include "framework/Constant.h"
+#include "framework/InternetManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
+#include "progression/quests/QuestManager.h"
+#include "services/ads/AdManager.h"
+#include "services/backend/AccountService.h"
+#include "services/backend/GoogleSignIn.h"
 #include "services/store/StoreService.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialManager.h"
 
+static std::array<StandIn*, 5> Services() {
+	return {&StoreService::line, &AccountService::line, &GoogleSignIn::service, &AdManager::service,
+			&InternetManager::checkService};
+}
+
+void RestlessPlayer::Reconnect() {
+	for (StandIn* service : Services())
+		*service = {};
+}
+
 void RestlessPlayer::WaitForBoard(HeadlessGame& game) {
-	game.RunUntil([] {
-		const GamePlaySceneInitializer* board = GamePlaySceneInitializer::Instance();
-		return board && board->IsInit();
-	}, 30);
+	game.RunUntil(
+			[] {
+				const GamePlaySceneInitializer* board = GamePlaySceneInitializer::Instance();
+				return board && board->IsInit();
+			},
+			30);
+}
+
+void RestlessPlayer::Watch(HeadlessGame& game, float seconds) {
+	for (; seconds > 0; seconds -= 0.5f) {
+		if (!BaseView::openView.empty())
+			BaseView::openView.back()->Hide();
+		game.Run(0.5f);
+	}
 }
 
 // ---- What it does ----
@@ -114,14 +139,38 @@ void RestlessPlayer::FeedBuilding() {
 	const BaseCell& part = *parts[size_t(UpTo(int(parts.size())))];
 	did = "gives a part to a building";
 	CameraMovement::Instance()->SetCameraPosition((building.Position() + part.Position()) * 0.5f);
-	game->Drag(BoardCamera::Main().WorldToCanvas(part.Position()), BoardCamera::Main().WorldToCanvas(building.Position()), 0.3f);
+	game->Drag(BoardCamera::Main().WorldToCanvas(part.Position()),
+			   BoardCamera::Main().WorldToCanvas(building.Position()), 0.3f);
+}
+
+// All that wants the player's eyes at once.
+void RestlessPlayer::LetAllHappen() {
+	did = "has a great day";
+	const AreaManager& areas = *AreaManager::Instance();
+	if (Area* next = UpTo(2) ? areas.GetNextLockArea() : nullptr)
+		next->UnlockArea();
+	const int friends = ResourceManager::Instance()->GetItemMaxLevel(ItemIDConstant::Character) + 1;
+	const int level = UpTo(friends);
+	if (UpTo(2) && areas.FindItemCell(ItemIDConstant::Character, level).empty())
+		AreaManager::Instance()->AddItem(BoardCamera::Main().target, ItemIDConstant::Character, level);
+	for (int i = UpTo(3); i > 0; --i)
+		DataManager::XP().ForceUpdateLevel();
+	for (const QuestConfig* quest : QuestManager::Quests(QuestManager::Instance()->CurrentQuestConfig()))
+		if (UpTo(2))
+			QuestManager::Instance()->UpdateQuest(quest->questType, 1000, quest->itemID, quest->itemLevel);
+	if (UpTo(2))
+		game->Leave(TimeSpan::FromMinutes(UpTo(600)));
 }
 
 void RestlessPlayer::FollowHand() {
 	const TutorialHandPointer* pointer = TutorialManager::Instance()->Hand();
-	if (!pointer || !pointer->Shown())
+	if (!pointer || !pointer->Shown() || !pointer->Shown()->from)
 		return;
-	did = fmt::format("follows the hand in lesson {}, {}", TutorialManager::Instance()->CurrentTutorial() ? TutorialManager::Instance()->CurrentTutorial()->tutorialId : -1, TutorialManager::Instance()->CurrentStep());
+	did = fmt::format("follows the hand in lesson {}, {}",
+					  TutorialManager::Instance()->CurrentTutorial()
+							  ? TutorialManager::Instance()->CurrentTutorial()->tutorialId
+							  : -1,
+					  TutorialManager::Instance()->CurrentStep());
 	const Gesture gesture = *pointer->Shown();
 	const Vec2 from = Gesture::PointOf(*gesture.from);
 	gesture.to ? game->Drag(from, Gesture::PointOf(*gesture.to), 0.35f) : game->Tap(from);
@@ -157,7 +206,8 @@ void RestlessPlayer::Touch() {
 			{30, [&] { did = "taps anywhere", game->Tap(Anywhere()); }},
 			{10, [&] { did = "drags anywhere", game->Drag(Anywhere(), Anywhere(), 0.05f * float(UpTo(12))); }},
 			{20, [&] { did = "drags a cell", game->Drag(AnyCell(), AnyCell(), 0.3f); }},
-			{8, [&] {
+			{8,
+			 [&] {
 				 did = "uses two fingers";
 				 game->Press(Anywhere());
 				 game->Press(Anywhere(), 1);
@@ -174,16 +224,38 @@ void RestlessPlayer::Touch() {
 			{5, [&] { FeedBuilding(); }},
 			{8, [&] { LookAround(); }},
 			{30, [&] { FollowHand(); }},
+			{TutorialProgress::IsTutorialRunning() ? 0 : 2, [&] { LetAllHappen(); }},
 			// Who is far has no lessons any more.
 			{8, [&] { TutorialProgress::IsTutorialRunning() ? FollowHand() : DataManager::XP().Add(UpTo(40)); }},
 			{2, [&] { TutorialProgress::IsTutorialRunning() ? FollowHand() : DataManager::XP().ForceUpdateLevel(); }},
-			{3, [&] {
+			{3,
+			 [&] {
 				 for (Currency* currency : {&DataManager::Coin(), &DataManager::Gems(), &DataManager::Keys()})
 					 currency->Add(UpTo(500));
 				 DataManager::Energy().Add(UpTo(100));
 			 }},
 			{3, [&] { StoreService::answer = StoreService::Answer(UpTo(StoreService::Interrupt + 1)); }},
-			{1, [&] {
+			{2,
+			 [&] {
+				 did = "turns the device";
+				 game->engine->SetCanvasSize(Vec2(1080, float(1440 + UpTo(1000))));
+			 }},
+			{2,
+			 [&] {
+				 did = "has a slow device";
+				 for (int i = 0; i < 20; ++i)
+					 game->engine->Frame(0.1f);
+			 }},
+			{2,
+			 [&] {
+				 did = "loses the connection, or finds it";
+				 for (StandIn* service : Services()) {
+					 service->offline = UpTo(3) == 0;
+					 service->delay = UpTo(2) ? 0 : float(UpTo(8));
+				 }
+			 }},
+			{1,
+			 [&] {
 				 did = "leaves";
 				 game->Leave(TimeSpan::FromMinutes(UpTo(600)));
 			 }},
@@ -231,9 +303,11 @@ void RestlessPlayer::Rest() {
 		open += view->TypeName() + (view->HideCalled() ? " (can't hide) " : " ");
 	if (const char* folder = std::getenv("WENDLOW_PICTURES"))
 		game->SavePicture(std::filesystem::path(folder) / "stuck.png");
-	throw std::runtime_error(fmt::format("The board doesn't come back. Open: {}; waiting: {}, queue held: {}, board held: {}, views held: {}; last {}", open,
-										 BaseView::IsViewInQueue(), BaseView::IsQueueHeld(), InputHold::IsHeld(InputHold::Board),
-										 InputHold::IsHeld(InputHold::Views), pressed));
+	throw std::runtime_error(fmt::format("The board doesn't come back. Open: {}; waiting: {}, queue held: {}, board "
+										 "held: {}, views held: {}; last {}",
+										 open, BaseView::IsViewInQueue(), BaseView::IsQueueHeld(),
+										 InputHold::IsHeld(InputHold::Board), InputHold::IsHeld(InputHold::Views),
+										 pressed));
 }
 
 // ---- What it has ----

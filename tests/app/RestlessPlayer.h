@@ -1,5 +1,5 @@
-// Plays the real game at random, but like somebody who means it: presses the buttons that are there, merges, sets sources
-// and builders to work, shops, leaves and comes back. Everything follows from the seed.
+// Plays the real game at random, but like somebody who means it: presses the buttons that are there, merges, sets
+// sources and builders to work, shops, leaves and comes back. Everything follows from the seed.
 //
 //	RestlessPlayer player(game, 7);
 //	player.Touch();
@@ -21,9 +21,14 @@ public:
 
 	// One random thing.
 	void Touch();
-	// Answers all windows until the board takes touches again; tells what is in the way if that takes more than minutes.
+	// Answers all windows until the board takes touches again; tells what is in the way if that takes more than
+	// minutes.
 	void Rest();
 
+	// Lets all come that is on its way, and takes note of it.
+	static void Watch(HeadlessGame& game, float seconds);
+	// All services answer at once again.
+	static void Reconnect();
 	static void WaitForBoard(HeadlessGame& game);
 	static Belongings Owned();
 	static std::string Difference(const Belongings& before, const Belongings& after);
@@ -41,6 +46,7 @@ private:
 	void Press(const Button& button);
 	void FeedBuilding();
 	void FollowHand();
+	void LetAllHappen();
 	void LookAround();
 	void Merge();
 	void TapItem();

@@ -27,8 +27,13 @@ TEST_F(StoryScreenTest, AFriendWhoIsFoundSaysSoOnceWhenNothingElseIsGoingOn) {
 	game.Run(4);
 	EXPECT_FALSE(IsTalking());
 	TutorialProgress::isRunning = false;
-	game.Run(4);
-	ASSERT_TRUE(IsTalking());
+	// Whoever leaves before it is over hears it at the next start.
+	for (int start = 0; start < 3; ++start) {
+		game.Restart({}, true);
+		WaitForBoard(game);
+		game.Run(4);
+		ASSERT_TRUE(IsTalking());
+	}
 	EXPECT_TRUE(game.Shows("My carrots!"));
 	game.Tap(Vec2{540, 700});
 	EXPECT_TRUE(game.Shows("There goes the lawn."));

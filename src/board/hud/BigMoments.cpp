@@ -63,18 +63,18 @@ static void Tell(const char* headline, const std::string& name, int itemId = Ite
 }
 
 void BigMoments::HoldViews() {
-	if (!BaseView::IsQueueHeld())
-		BaseView::HoldQueue(holdsViews = true);
+	if (++moments == 1)
+		BaseView::HoldQueue(true);
 }
 
 void BigMoments::LetViewsGo() {
-	if (std::exchange(holdsViews, false))
+	if (--moments == 0)
 		BaseView::HoldQueue(false);
 }
 
 // The board goes, and with it all that waits.
 void BigMoments::OnDestroy() {
-	if (holdsViews)
+	if (moments > 0)
 		BaseView::ResetViews();
 }
 

@@ -24,5 +24,6 @@ private:
 	// Rays behind what stands there, and the effect of that name.
 	void Shine(Vec3 position, float size, float seconds, const char* effect);
 
-	bool holdsViews = false;
+	// Several may come at once.
+	int moments = 0;
 };

@@ -11,6 +11,7 @@
 #include "progression/story/DialogueView.h"
 
 static const char* const STORY_DATA = "storyData";
+static const char* const WAITING_STORIES = "waitingStories";
 // What has happened is seen first, and quests have their say.
 static constexpr float pauseSeconds = 2;
 
@@ -21,6 +22,10 @@ void StoryManager::OnCreate() {
 }
 
 void StoryManager::OnStart() {
+	for (const int id : FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(WAITING_STORIES)))
+		for (const auto& [name, story] : stories)
+			if (story.id == id)
+				StartStory(story);
 	AreaManager::Instance()->onAreaUnlock.Add(
 			this, [this](int area) { StartStoryIf([area](const StoryTrigger& when) { return when.area == area; }); });
 	AreaManager::Instance()->onItemAdd.Add(this,
@@ -54,6 +59,7 @@ void StoryManager::StartStory(const StoryConfig& story) {
 		std::find(waiting.begin(), waiting.end(), &story) != waiting.end())
 		return;
 	waiting.push_back(&story);
+	Save();
 	if (!playing.IsRunning())
 		playing = PlayWhenQuiet();
 }
@@ -69,11 +75,21 @@ Routine StoryManager::PlayWhenQuiet() {
 		co_await Seconds(pauseSeconds);
 		co_await Until(IsQuiet);
 		const StoryConfig& story = *waiting.front();
-		waiting.erase(waiting.begin());
-		ids.push_back(story.id);
-		PlayerPrefbsHelper::SetString(STORY_DATA, ToText(ids));
 		if (const GameplayUIManager* views = GameplayUIManager::Instance())
 			if (DialogueView* view = views->GetView<DialogueView>())
 				view->Show(story);
+		// Whoever leaves in the middle of it hears it again.
+		co_await Until(IsQuiet);
+		waiting.erase(waiting.begin());
+		ids.push_back(story.id);
+		Save();
 	}
+}
+
+void StoryManager::Save() const {
+	std::vector<int> toCome;
+	for (const StoryConfig* story : waiting)
+		toCome.push_back(story->id);
+	PlayerPrefbsHelper::SetString(STORY_DATA, ToText(ids));
+	PlayerPrefbsHelper::SetString(WAITING_STORIES, ToText(toCome));
 }

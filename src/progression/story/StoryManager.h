@@ -19,10 +19,12 @@ private:
 	void OnItemAdd(int itemId, int level);
 	Routine PlayWhenQuiet();
 	static bool IsQuiet();
+	void Save() const;
 
 	StoryBook::Stories stories;
 	// Played, in that order.
 	std::vector<int> ids;
+	// Also after a restart. The first one may be playing.
 	std::vector<const StoryConfig*> waiting;
 	Routine playing;
 };
