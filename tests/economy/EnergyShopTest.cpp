@@ -3,6 +3,7 @@
 #include "economy/energyshop/EnergyShopManager.h"
 #include "economy/energyshop/EnergyView.h"
 #include "economy/energyshop/PremiumSpinWheelView.h"
+#include "economy/energyshop/SpinWheelView.h"
 #include "engine/core/Clock.h"
 
 // The free wheel waits from 6 to 11, from 12 to 17 and from 18 to 23 o'clock.
@@ -28,6 +29,8 @@ TEST_F(EnergyShopTest, TheFirstSpinIsTheJackpotAtAnyHour) {
 	game.Run(2);
 	Picture("wheel.png");
 	game.Tap("SpinWheelView/Close");
+	// As the back key does.
+	Window<SpinWheelView>().Hide();
 	game.Run(5);
 	Picture("jackpot.png");
 	EXPECT_EQ(Energy(), before + Shop().config.spinWheelReawardConfigs[0].rewardAmount);

@@ -37,6 +37,10 @@ TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
 	EXPECT_FALSE(IsOpen<OfferView>());
 	EXPECT_TRUE(Offers().IsOfferFinish(3));
 	Restart();
+	EXPECT_TRUE(game.IsVisible("permanentOffer"));
+	Offers().StartOffer(8, Clock::Now() + TimeSpan::FromDays(1), false);
+	game.Run();
+	EXPECT_TRUE(game.IsVisible("permanentOffer"));
 	EXPECT_FALSE(IsOpen<OfferView>());
 	Offers().StartOffer(3, Clock::Now() + TimeSpan::FromDays(1), true);
 	EXPECT_FALSE(Offers().GetEndTime(3).IsSet());

@@ -65,9 +65,9 @@ void PremiumSpinWheelView::ShowTurn() {
 	spinButton->interactable = true;
 }
 
-void PremiumSpinWheelView::OnCloseButtonClick() {
+void PremiumSpinWheelView::Hide() {
 	if (!wheel->IsRotating())
-		Hide();
+		PopupView::Hide();
 }
 
 int PremiumSpinWheelView::GetRewardIndex() const {

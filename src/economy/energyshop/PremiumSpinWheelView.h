@@ -34,8 +34,8 @@ public:
 	// Goes on with a set, or begins one.
 	void ShowSpinWheel();
 	void OnShowStart() override;
-	void OnCloseButtonClick() override;
-	void OnBackgroundClick() override { OnCloseButtonClick(); }
+	// Not while it turns.
+	void Hide() override;
 
 private:
 	const std::map<int, PremiumSpinWheelRewardConfig>& Prizes() const;

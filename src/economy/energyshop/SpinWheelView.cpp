@@ -36,9 +36,9 @@ void SpinWheelView::OnShowStart() {
 	buttonSpin->interactable = true;
 }
 
-void SpinWheelView::OnCloseButtonClick() {
+void SpinWheelView::Hide() {
 	if (!wheel->IsRotating())
-		Hide();
+		PopupView::Hide();
 }
 
 void SpinWheelView::OnSpinButtonClick() {

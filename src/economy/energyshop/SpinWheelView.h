@@ -11,8 +11,8 @@ public:
 
 	void Build() override;
 	void OnShowStart() override;
-	void OnCloseButtonClick() override;
-	void OnBackgroundClick() override { OnCloseButtonClick(); }
+	// Not while it turns.
+	void Hide() override;
 
 private:
 	void OnSpinButtonClick();

@@ -17,6 +17,8 @@
 
 static constexpr const char* IsFirstTimeBuyEnergyOffer = "IsFirstTimeBuyEnergyOffer";
 static constexpr int starterLevel = 6;
+// The id of its button.
+static constexpr int permanentOffer = 0;
 
 static bool IsEnergyOfferBought() {
 	return StoredSettings::Main().GetInt(IsFirstTimeBuyEnergyOffer) == 1;
@@ -153,12 +155,12 @@ void IAPOfferManager::UpdateButtons() {
 	if (!hud)
 		return;
 	for (auto& [id, button] : buttons)
-		if (button && !data.data.contains(id))
+		if (button && id != permanentOffer && !data.data.contains(id))
 			button->Object().Destroy();
 	for (const auto& [id, end] : data.data)
 		if (const OfferConfig* offer = OfferConfig::Find(id); offer && !buttons[id])
 			buttons[id] = hud->Add<OfferButton>(Hud::Right, fmt::format("offer {}", id), 50 + id, *offer);
-	Ref<OfferButton>& permanent = buttons[0];
+	Ref<OfferButton>& permanent = buttons[permanentOffer];
 	const bool isRunning = GetEndTime(StarterOfferId).IsSet();
 	if (!permanent && IsActivePermanentOffer() && !isRunning) {
 		static const OfferConfig always = [] {

@@ -66,17 +66,15 @@ void OfferView::AddFreePack(Ui row) {
 	});
 }
 
-void OfferView::OnCloseButtonClick() {
-	HideView(true);
-}
-
 void OfferView::HideView(bool isShowPopup) {
+	if (HideCalled())
+		return;
 	StorePack::Report(offer->offerName, "Closed");
 	if (!isShowPopup || !offer->isShowConformationPopUp)
-		return Hide();
+		return PopupView::Hide();
 	GameplayUIManager::Instance()->GetView<MessageView>()->Show(
 			"Reject Offer", "Reject Offer Message", true,
-			{{MessageView::RedButton, Localized::Translate("Ok"), [this] { Hide(); }}, {MessageView::BlueButton, Localized::Translate("Cancel")}}, {}, true);
+			{{MessageView::RedButton, Localized::Translate("Ok"), [this] { PopupView::Hide(); }}, {MessageView::BlueButton, Localized::Translate("Cancel")}}, {}, true);
 }
 
 // Whoever has paid gets the free pack, however the window is left.

@@ -15,8 +15,8 @@ public:
 	using BaseView::Show;
 	void Show(const OfferConfig& newOffer);
 	void OnShowStart() override;
-	void OnCloseButtonClick() override;
-	void OnBackgroundClick() override { OnCloseButtonClick(); }
+	// Some offers ask before they go.
+	void Hide() override { HideView(true); }
 	void OnHideStart() override;
 
 private:

@@ -15,6 +15,7 @@ void CountdownLabel::Stop() {
 }
 
 void CountdownLabel::OnEnable() {
+	counting.Stop();
 	if (end.IsSet())
 		counting = Count();
 }
