@@ -1,12 +1,14 @@
 // The account through the real game, with a finger.
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
+#include "economy/purchases/IAPManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/data/DataManager.h"
 #include "services/backend/AccountService.h"
 #include "services/backend/PlayerServerData.h"
 #include "services/backend/PlayfabManager.h"
+#include "services/store/StoreService.h"
 
 #include <gtest/gtest.h>
 
@@ -115,6 +117,36 @@ TEST_F(AccountTest, WhoPlaysOnAnotherDeviceIsToldAndCanComeBack) {
 	game.Run(5);
 	EXPECT_TRUE(Account().IsAllSaved());
 	EXPECT_EQ(Account().GetRawData("IapOfferData"), "bought");
+}
+
+// Whichever copy the player takes, what was bought meanwhile is there, once.
+TEST_F(AccountTest, APurchaseOutlivesTheChoice) {
+	StoreService::answer = StoreService::Buy;
+	PlayAndSave();
+	const int gems = DataManager::Gems().Value();
+	int bought = 0;
+	for (const char* copy : {"CloudSide/Choose", "LocalSide/Choose"}) {
+		SCOPED_TRACE(copy);
+		AccountService::UpdateRows(PlayfabManager::playfabId, AccountService::anyVersion, {{"deviceid", "\"tablet\""}}, [](const AccountAnswer&) {});
+		game.Run();
+		Account().ForceSaveLocalDataToServer();
+		Tap("Play on here");
+		game.RunUntil([&] { return game.IsVisible("CloudSide/Choose"); });
+		IAPManager::Instance()->PurchaseProduct("wendlow.gems.1");
+		game.Run(1);
+		bought = bought ? 2 * bought : DataManager::Gems().Value() - gems;
+		EXPECT_EQ(DataManager::Gems().Value(), gems + bought);
+		// The question is asked again after a kill.
+		game.Restart({}, true);
+		WaitForBoard(game);
+		Tap(copy);
+		Restarting([this] { Tap("Replace"); });
+		game.Run(5);
+		EXPECT_EQ(DataManager::Gems().Value(), gems + bought);
+		EXPECT_TRUE(StoreService::Unfinished().empty());
+	}
+	EXPECT_GT(bought, 0);
+	StoreService::answer = StoreService::Ask;
 }
 
 // Rows are on their way at some of these moments.

@@ -140,3 +140,19 @@ TEST(DropRules, ABuildingTakesOnlyAWorkerWhoseLevelIsTheLast) {
 	Drop(Cell(0, 2), Cell(1, 1));
 	EXPECT_FALSE(Cell(0, 2)->HasItem());
 }
+
+TEST(DropRules, ABuildingIsHeldBeforeItMoves) {
+	TestBoard board({"....", "....", "....", "...."});
+	Hut* hut = AddHut(Cell(0, 0));
+	hut->PlaceItem(hut->FindPlace(*Cell(0, 0)));
+	board.game->Run(1);
+	// A swipe means the view.
+	board.game->Drag(Cell(0, 0)->Object(), Cell(2, 0)->Object(), 1);
+	board.game->Run(1);
+	EXPECT_EQ(hut->MyCell(), Cell(0, 0));
+	board.game->Press(Cell(0, 0)->Object());
+	board.game->Run(0.6f);
+	board.game->MoveTo(Cell(2, 0)->Object(), 0.3f);
+	board.game->Release();
+	EXPECT_EQ(hut->MyCell(), Cell(2, 0));
+}

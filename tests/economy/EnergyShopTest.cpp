@@ -89,7 +89,10 @@ TEST_F(EnergyShopTest, PacksCostWhatTheyShould) {
 		EXPECT_EQ(Energy(), before + 80);
 	}
 	EXPECT_EQ(prices, (std::vector{300, 300, 600, 600, 1050}));
-	Restart(TimeSpan::FromHours(25));
+	Restart(TimeSpan::FromHours(23.9));
+	game.Run(0.1f);
+	EXPECT_EQ(Shop().AdvancePackCoins(), 1050);
+	Restart(TimeSpan::FromHours(0.1));
 	game.Run(0.1f);
 	EXPECT_EQ(Shop().AdvancePackCoins(), 300);
 	DataManager::Coin().SetValue(299);

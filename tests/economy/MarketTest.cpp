@@ -70,9 +70,11 @@ TEST_F(MarketTest, KeepsItsGoodsUntilThePeriodEnds) {
 	EXPECT_EQ(Market().EndTime(), end);
 	EXPECT_EQ(Saved(Special, 2).buyCount, 1);
 
-	// The periods go on while nobody plays.
-	Restart(TimeSpan::FromHours(20));
-	EXPECT_LE((Market().EndTime() - end - TimeSpan::FromHours(18)).TotalMinutes(), 1);
+	// The periods go on while nobody plays, in whole minutes.
+	GameMode::Current().record->SaveMarketData(ToText(MarketDataConfig{DateTime(2026, 5, 4, 12), {}}));
+	Clock::SetNow(DateTime(2026, 5, 5, 7, 59, 20));
+	Restart();
+	EXPECT_EQ((Market().EndTime() - DateTime(2026, 5, 5, 12, 0, 20)).TotalSeconds(), 0);
 	Open(Special);
 	EXPECT_EQ(Saved(Special, 2).buyCount, 0);
 

@@ -1,6 +1,7 @@
 #include "JobTest.h"
 
 #include "board/hands/ItemSwitchAndMergeHelper.h"
+#include "production/builders/InstantWorker.h"
 #include "production/castles/CastleAndMineHelper.h"
 #include "production/castles/CastleBeauty.h"
 #include "production/mines/MineFactory.h"
@@ -171,4 +172,18 @@ TEST_F(MineTest, GivesAllThatWasDrawnAndIsRebuilt) {
 	EXPECT_FALSE(Mine()->NeedsRebuilding());
 	EXPECT_EQ(Mine()->CurrentMineCount(), 0);
 	EXPECT_EQ(Mine()->CurrentStarNum(), 0);
+}
+
+TEST_F(MineTest, AHammerRebuildsItInItsTimeWhenNothingWaitsInIt) {
+	auto* hammer = static_cast<InstantWorker*>(Add(31, 20, "Instant Builders 0"));
+	for (int tap = 0; tap < 4; ++tap) {
+		Tap();
+		board->game->Tap("Work");
+		board->game->Run(1.5f);
+		EXPECT_FALSE(Mine()->CanUseInstantWorker());
+		Tap();
+	}
+	Mine()->UseBooster(hammer);
+	EXPECT_FALSE(Mine()->NeedsRebuilding());
+	EXPECT_EQ(hammer->RemainTime(), 1800 - 120);
 }

@@ -92,6 +92,24 @@ TEST_F(AdManagerTest, OnlyAnAdSeenToItsEndIsRewarded) {
 	EXPECT_EQ(rewarded, std::vector{true});
 }
 
+TEST_F(AdManagerTest, WhatPaysMoreStandsInForARewardedAd) {
+	const auto show = [&](int presses) {
+		for (int i = 0; i < presses; ++i)
+			ads->ShowAD([this](bool earned) { rewarded.push_back(earned); }, "Test");
+		game.Run(0.4f);
+		return std::exchange(rewarded, {});
+	};
+	game.Run(1);
+	// Both rewarded ads are used up before new ones come.
+	EXPECT_EQ(show(1), std::vector{true});
+	EXPECT_EQ(show(1), std::vector{true});
+	EXPECT_FALSE(ads->IsRewardVideoAvailable());
+	AdManager::service.failNext = 1;
+	EXPECT_EQ(show(1), std::vector{false}) << "it could not be shown";
+	EXPECT_EQ(show(2), std::vector{true}) << "an impatient player gets one reward";
+	EXPECT_FALSE(ads->IsRewardVideoAvailable());
+}
+
 struct AdConfigManagerTest : AdManagerTest {
 	AdConfigManager* rules = nullptr;
 

@@ -12,7 +12,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "framework/GameMode.h"
 
-static constexpr double tapTime = 0.2, holdTime = 1;
+static constexpr double tapTime = 0.2, buildingTime = 0.5, holdTime = 1;
 // How far above its cell an item can still be touched if nothing stands behind it, and how high the tallest ones are; in
 // world units.
 static constexpr float headHeight = 0.4f, tallest = 3.3f;
@@ -42,7 +42,11 @@ BaseCell* ItemMovement::CellUnder(Vec2 point) const {
 
 bool ItemMovement::IsStaticItem() const {
 	const BaseItem* item = Held();
-	return item && !item->CanMoveItem();
+	return item && StandsFast(*item);
+}
+
+bool ItemMovement::StandsFast(const BaseItem& item) const {
+	return !item.CanMoveItem() || (!isPicked && dynamic_cast<const BaseBuilding*>(&item));
 }
 
 // The cell whose item is under that point of the canvas, and the grip that leads from the point to the cell.
@@ -102,7 +106,7 @@ bool ItemMovement::ItemPick(Vec2 point) {
 	pressPoint = point;
 	pressTime = Clock::RunningTime();
 	isPicked = isMoved = false;
-	if (item->CanMoveItem())
+	if (!StandsFast(*item))
 		item->PlaySelectionParticle();
 	return true;
 }
@@ -111,26 +115,30 @@ Vec3 ItemMovement::ItemDrag(Vec2 point) {
 	BaseItem* item = Held();
 	if (!item)
 		return itemPos;
-	if (!item->CanMoveItem()) {
+	const double time = Clock::RunningTime() - pressTime;
+	if (StandsFast(*item)) {
 		isMoved |= (point - pressPoint).Length() > dragWay;
+		if (!isMoved && item->CanMoveItem() && time >= buildingTime)
+			Lift(*item);
 		return itemPos;
 	}
-	ItemMovementHelper* helper = ItemMovementHelper::Instance();
-	const double time = Clock::RunningTime() - pressTime;
-	if (!isPicked && time >= tapTime) {
-		isPicked = true;
-		item->OnItemPick();
-		helper->onItemPick(item->itemID, item->level, item->MyCell());
-	}
+	if (!isPicked && time >= tapTime)
+		Lift(*item);
 
 	Follow(*item, point);
-	helper->onItemDrag(item->itemID, item->level, item->MyCell());
+	ItemMovementHelper::Instance()->onItemDrag(item->itemID, item->level, item->MyCell());
 	if (time > holdTime && !isMoved && item->CanCallHold()) {
 		ItemSwitchAndMergeHelper::Instance()->StopMergeableItemsAnimation();
 		item->OnHoldItem();
 		LetGo();
 	}
 	return itemPos;
+}
+
+void ItemMovement::Lift(BaseItem& item) {
+	isPicked = true;
+	item.OnItemPick();
+	ItemMovementHelper::Instance()->onItemPick(item.itemID, item.level, item.MyCell());
 }
 
 void ItemMovement::Follow(BaseItem& item, Vec2 point) {
@@ -150,7 +158,7 @@ void ItemMovement::Follow(BaseItem& item, Vec2 point) {
 void ItemMovement::ItemPut(Vec2 point) {
 	if (BaseItem* item = Held()) {
 		ItemSwitchAndMergeHelper::Instance()->StopMergeableItemsAnimation();
-		if (!item->CanMoveItem() && isMoved)
+		if (StandsFast(*item) && isMoved)
 			return LetGo();
 		if (isPicked || isMoved)
 			Drop(*item, FindTarget(*item, point));

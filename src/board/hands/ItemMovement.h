@@ -1,6 +1,7 @@
 // The core gesture of the game: press an item and it lifts, drag it and it follows over the cells while those that would
 // merge lean towards it, let go and the drop rules decide. A short touch is a tap; resting on an item shows its chain. What stands
-// fast is tapped, however long, and doesn't lift.
+// fast is tapped, however long, and doesn't lift. Buildings are so large that a finger on them mostly means the view: they lift
+// only when they are held for a moment first.
 #pragma once
 
 #include "board/hands/BaseItemMovement.h"
@@ -27,6 +28,9 @@ public:
 
 private:
 	BaseItem* Held() const;
+	// The finger on it moves the view.
+	bool StandsFast(const BaseItem& item) const;
+	void Lift(BaseItem& item);
 	BaseCell* CellUnder(Vec2 point) const;
 	BaseCell* FindTouched(Vec2 point);
 	BaseCell* FindTarget(const BaseItem& item, Vec2 point) const;

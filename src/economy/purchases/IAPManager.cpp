@@ -7,6 +7,7 @@
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/InternetManager.h"
+#include "framework/PlayerPrefbsHelper.h"
 #include "framework/ProductStore.h"
 #include "framework/TimeManager.h"
 #include "framework/data/TutorialProgress.h"
@@ -24,6 +25,10 @@ static constexpr const char* PurchaseCount = "IapPurchaseCountt";
 // Purchases whose goods are saved, but which the store may bring again.
 static constexpr const char* GrantedPurchases = "GrantedPurchases";
 
+static std::vector<std::string> Granted() {
+	return FromText<std::vector<std::string>>(StoredSettings::Main().GetString(GrantedPurchases));
+}
+
 bool IapProductIdsConfig::Holds(const std::string& productId) const {
 	return std::ranges::count(consumableProductIds, productId) + std::ranges::count(nonConsumableProductIds, productId) > 0;
 }
@@ -39,6 +44,7 @@ void IAPManager::OnCreate() {
 	Manager::OnCreate();
 	StoreService::onPurchase.Add(this, &IAPManager::ProcessPurchase);
 	StoreService::onPurchaseFailed.Add(this, &IAPManager::OnPurchaseFailed);
+	PlayfabManager::onAccountAdopted.Add(this, &IAPManager::FinishPurchases);
 	ProductStore::setGrant = [](const std::string& productId, ProductStore::Answer grant) { SetGrant(productId, std::move(grant)); };
 	ProductStore::priceText = PriceText;
 	ProductStore::purchase = [](const std::string& productId, const ProductStore::Answer& bought, const ProductStore::Answer& failed) {
@@ -151,38 +157,44 @@ void IAPManager::SetGrant(const std::string& productId, std::function<void()> gr
 }
 
 void IAPManager::ProcessPurchase(const StorePurchase& purchase) {
-	StoredSettings& store = StoredSettings::Main();
-	auto granted = FromText<std::vector<std::string>>(store.GetString(GrantedPurchases));
+	// Another copy of the game is about to start, and gets it.
+	if (PlayerPrefbsHelper::IsSealed())
+		return;
+	std::vector<std::string> granted = Granted();
+	if (std::ranges::count(granted, purchase.transactionId) > 0)
+		return FinishPurchases();
+
 	const bool isRequested = requested == purchase.productId;
 	const Action success = isRequested ? successAction : Action();
-	if (std::ranges::count(granted, purchase.transactionId) == 0) {
-		const auto grant = grants.find(purchase.productId);
-		const bool hasGrant = grant != grants.end() && grant->second.give;
-		// It waits at the store until somebody knows what it gives.
-		if (hasGrant ? !grant->second.Stands() : !success) {
-			LogError("Nobody grants what was bought: {}", purchase.productId);
-			return isRequested ? EndRequest() : void();
-		}
-		if (hasGrant)
-			grant->second.give();
-		if (success)
-			success(purchase.productId);
-		granted.push_back(purchase.transactionId);
-		store.SetString(GrantedPurchases, ToText(granted));
-		store.SetInt(PurchaseCount, IapPurchaseCount() + 1);
-		Report(purchase);
-		if (!isRequested)
-			Tell("Your purchase is here", "What you bought earlier has arrived. Enjoy it!");
+	const auto grant = grants.find(purchase.productId);
+	const bool hasGrant = grant != grants.end() && grant->second.give;
+	// It waits at the store until somebody knows what it gives.
+	if (hasGrant ? !grant->second.Stands() : !success) {
+		LogError("Nobody grants what was bought: {}", purchase.productId);
+		return isRequested ? EndRequest() : void();
 	}
-	if (isRequested)
-		EndRequest();
-	if (!store.Flush())
-		return;
-	StoreService::Finish(purchase.transactionId);
-	std::erase(granted, purchase.transactionId);
-	store.SetString(GrantedPurchases, ToText(granted));
+	if (hasGrant)
+		grant->second.give();
+	if (success)
+		success(purchase.productId);
+	granted.push_back(purchase.transactionId);
+	StoredSettings::Main().SetString(GrantedPurchases, ToText(granted));
+	StoredSettings::Main().SetInt(PurchaseCount, IapPurchaseCount() + 1);
+	Report(purchase);
+	isRequested ? EndRequest() : Tell("Your purchase is here", "What you bought earlier has arrived. Enjoy it!");
+	FinishPurchases();
 	if (PlayfabManager* account = PlayfabManager::Instance())
 		account->ForceSaveLocalDataToServer();
+}
+
+void IAPManager::FinishPurchases() {
+	const PlayfabManager* account = PlayfabManager::Instance();
+	const std::vector<std::string> granted = Granted();
+	if (granted.empty() || (account && !account->IsAdopted()) || !StoredSettings::Main().Flush())
+		return;
+	for (const std::string& transactionId : granted)
+		StoreService::Finish(transactionId);
+	StoredSettings::Main().Delete(GrantedPurchases);
 }
 
 // The order's number as the receipt has it.

@@ -6,6 +6,9 @@
 // What was paid is given once, whatever happens in between: the goods and the note that they were given are saved in one
 // step, and only then is the purchase finished at the store. A purchase that the game never heard of, because it was
 // killed or offline, comes again at a later start and is granted then.
+//
+// While the copy of an account may still take the place of the game that got the goods, the purchase stays unfinished: the
+// other copy gets them, too.
 #pragma once
 
 #include "engine/core/Tween.h"
@@ -50,6 +53,8 @@ public:
 private:
 	void InitializePurchasing();
 	void ProcessPurchase(const StorePurchase& purchase);
+	// Of those whose goods are saved.
+	void FinishPurchases();
 	void OnPurchaseFailed(const std::string& productId, const std::string& reason);
 	void EndRequest();
 	void WaitForAnswer();

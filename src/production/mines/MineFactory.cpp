@@ -62,6 +62,7 @@ void MineFactory::Load(const Json& record) {
 		pendingReward->turn = currentMineCount - 1;
 	if (pendingReward->lists.empty() && currentMineCount == 0)
 		PrepareReward();
+	SetRebuildTime();
 	rebuilding->Load(record);
 	pendingReward->Show();
 }
@@ -90,6 +91,10 @@ bool MineFactory::NeedsRebuilding() const {
 		   (config.isFirstTimeRebuild && currentStarNum == 0 && currentBuildCount == 0);
 }
 
+bool MineFactory::IsBroken() const {
+	return NeedsRebuilding() && pendingReward->turn < 0;
+}
+
 void MineFactory::PrepareReward() {
 	PendingRewards::List drawn;
 	for (const RewardConfig& reward : RewardData::Draw(Star().reward))
@@ -114,11 +119,8 @@ void MineFactory::OnItemClicked() {
 		return GiveRemainItems();
 	if (rebuilding->OnTap())
 		return;
-	if (NeedsRebuilding()) {
-		const std::vector<int>& times = Star().rebuildTimeInSecond;
-		rebuilding->time = TimeSpan::FromSeconds(times.empty() ? 60 : times[std::min(size_t(currentBuildCount), times.size() - 1)]);
+	if (NeedsRebuilding())
 		return timeDetailView->IsActive() ? timeDetailView->Hide() : timeDetailView->Show();
-	}
 	if (harvestView->IsOpen())
 		return harvestView->Hide();
 	harvestView->steps->SetSize(Star().mineCountForOneBuild);
@@ -175,8 +177,13 @@ void MineFactory::GiveRemainItems() {
 
 // ---- Rebuilding ----
 
+void MineFactory::SetRebuildTime() {
+	const std::vector<int>& times = Star().rebuildTimeInSecond;
+	rebuilding->time = TimeSpan::FromSeconds(times.empty() ? 60 : times[std::min(size_t(currentBuildCount), times.size() - 1)]);
+}
+
 void MineFactory::OnSendButtonClick() {
-	if (NeedsRebuilding() && !rebuilding->IsRunning())
+	if (IsBroken() && !rebuilding->IsRunning())
 		WorkerHelper::Instance()->UseWorker(*this, [this] { rebuilding->Start(); });
 	UpdateLook();
 }
@@ -193,6 +200,7 @@ void MineFactory::BuiltTree() {
 		currentBuildCount = 0;
 		currentStarNum = std::min(currentStarNum + 1, int(config.stars.size()) - 1);
 	}
+	SetRebuildTime();
 	PrepareReward();
 	UpdateLook();
 	Cheer();
@@ -202,7 +210,7 @@ void MineFactory::BuiltTree() {
 // ---- Look ----
 
 void MineFactory::UpdateLook() {
-	const bool isOpen = !IsCellsBlock(), isBroken = NeedsRebuilding() && pendingReward->turn < 0;
+	const bool isOpen = !IsCellsBlock(), isBroken = IsBroken();
 	animationConfig->SetGrayMaterial(!isOpen || isBroken);
 	rubble->SetActive(isBroken);
 	const bool isLast = currentStarNum + 1 == int(config.stars.size());

@@ -17,7 +17,7 @@ public:
 	void SetUp(const ItemContainer& chain, int itemLevel) override;
 	Json GetSaveData() const override;
 	void OnItemClicked() override;
-	bool CanUseInstantWorker() const override { return NeedsRebuilding(); }
+	bool CanUseInstantWorker() const override { return IsBroken(); }
 	void UseBooster(BaseItem* item) override;
 	void UpdateLook() override;
 
@@ -34,12 +34,16 @@ private:
 
 	const StarConfig& Star() const { return config.stars[size_t(currentStarNum)]; }
 	void PrepareReward();
+	// Nothing of the last taps waits in it any more.
+	bool IsBroken() const;
 
 	void OnMineButtonClick();
 	void Mine();
 	void OnMined();
 	void GiveRemainItems();
 
+	// By the star and how often it was rebuilt.
+	void SetRebuildTime();
 	void OnSendButtonClick();
 	void BuiltTree();
 

@@ -58,16 +58,18 @@ void AdManager::LoadInterstitialAd() {
 void AdManager::ShowAD(Answer successAction, const std::string& adName) {
 	if (!IsAdEnable())
 		return successAction(false);
+	// A second press while the ad is on its way asks for nothing new.
+	if (isShowing)
+		return;
 	LogEvent_AdsSuccessCount("Click");
 	if (interstitials->BestRevenue() > rewarded->BestRevenue())
-		return ShowInterstitialAd(std::move(successAction), adName);
+		return Play(*interstitials, std::move(successAction), adName);
 	ShowRewardAd(std::move(successAction), adName);
 }
 
 void AdManager::ShowRewardAd(Answer successAction, const std::string& adName) {
 	if (!rewarded->Best())
 		return successAction(false);
-	// A second press while the ad is on its way asks for nothing new.
 	if (!isShowing)
 		Play(*rewarded, std::move(successAction), adName);
 }
@@ -75,7 +77,7 @@ void AdManager::ShowRewardAd(Answer successAction, const std::string& adName) {
 void AdManager::ShowInterstitialAd(Answer onCloseAction, const std::string& adName) {
 	if (!interstitials->Best() || isShowing)
 		return onCloseAction(true);
-	Play(*interstitials, std::move(onCloseAction), adName);
+	Play(*interstitials, [onCloseAction = std::move(onCloseAction)](bool) { onCloseAction(true); }, adName);
 }
 
 void AdManager::Play(AdStock& stock, Answer answer, const std::string& adName) {
@@ -89,7 +91,7 @@ void AdManager::Play(AdStock& stock, Answer answer, const std::string& adName) {
 		if (!shown) {
 			isShowing = false;
 			stock.Load();
-			answer(stock.type == AdType::InterstitialAd);
+			answer(false);
 			return onAdWatchFailed(stock.type);
 		}
 		const auto closed = WhileAlive(this, [=, this, &stock](bool watched) { OnClosed(stock, watched, answer); });

@@ -153,6 +153,8 @@ void PlayerServerData::RestoreLooseValues() const {
 	for (const std::string& key : StoredSettings::Main().Keys())
 		if (FollowsPlayer(key))
 			PlayerPrefbsHelper::DeleteKey(key);
+	// What the store still holds was given to the game that goes now. It comes again.
+	PlayerPrefbsHelper::DeleteKey("GrantedPurchases");
 	for (const auto& [row, text] : account.playerTitleData) {
 		const std::optional<Json> value = row.starts_with(loosePrefix) ? ParseJson(text) : std::nullopt;
 		const std::string key = row.substr(std::min(row.size(), loosePrefix.size()));

@@ -239,6 +239,7 @@ void PlayfabManager::AdoptAccount() {
 	Settings().SetString(PlayerTitleId, entityId);
 	Settings().SetFloat(ServerDataVersion, serverDataVersion);
 	ProgressDamage::Set(false);
+	onAccountAdopted();
 }
 
 void PlayfabManager::RegisterForPushNotification() {

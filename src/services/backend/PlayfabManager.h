@@ -7,6 +7,7 @@
 #pragma once
 
 #include "engine/core/Routine.h"
+#include "engine/core/Signal.h"
 #include "engine/store/Json.h"
 #include "framework/Manager.h"
 #include "services/backend/BaseLogin.h"
@@ -44,6 +45,10 @@ public:
 	static inline std::map<std::string, std::string> playerTitleData;
 	// The account may hold other progress than this device, and the player has yet to choose. Nothing is sent until then.
 	static inline bool dataSyncNeed = false;
+	// The account goes on from this device's progress from now on, or the device from the account's.
+	static inline Signal<> onAccountAdopted;
+	// No other copy can take the place of what is played here.
+	bool IsAdopted() const { return IsLoggedIn() && !dataSyncNeed && !isLoginElsewhere; }
 	// The time of the login before this one.
 	static inline DateTime lastLoginTime;
 
