@@ -143,6 +143,8 @@ TEST_F(AccountTest, APurchaseOutlivesTheChoice) {
 		Restarting([this] { Tap("Replace"); });
 		game.Run(5);
 		EXPECT_EQ(DataManager::Gems().Value(), gems + bought);
+		if (game.Shows("Your purchase is here"))
+			Tap("InfoView/OK");
 		EXPECT_TRUE(StoreService::Unfinished().empty());
 	}
 	EXPECT_GT(bought, 0);

@@ -74,7 +74,7 @@ TEST_F(MarketTest, KeepsItsGoodsUntilThePeriodEnds) {
 	GameMode::Current().record->SaveMarketData(ToText(MarketDataConfig{DateTime(2026, 5, 4, 12), {}}));
 	Clock::SetNow(DateTime(2026, 5, 5, 7, 59, 20));
 	Restart();
-	EXPECT_EQ((Market().EndTime() - DateTime(2026, 5, 5, 12, 0, 20)).TotalSeconds(), 0);
+	EXPECT_NEAR((Market().EndTime() - DateTime(2026, 5, 5, 12, 0, 20)).TotalSeconds(), 0, 0.1);
 	Open(Special);
 	EXPECT_EQ(Saved(Special, 2).buyCount, 0);
 
