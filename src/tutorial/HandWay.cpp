@@ -3,12 +3,13 @@
 #include "board/cells/AreaManager.h"
 #include "board/hands/InputManager.h"
 #include "board/hands/TouchObject.h"
+#include "board/items/BaseBuilding.h"
 #include "board/items/BaseItem.h"
 #include "board/items/BaseItemPopup.h"
 #include "board/items/ResourceManager.h"
 #include "engine/draw/BoardCamera.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Control.h"
 #include "engine/ui/Panel.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
@@ -16,9 +17,31 @@
 
 using Cells = std::vector<BaseCell*>;
 
+// A thumb there touches the thing, and not what floats over another one.
+static bool IsClear(const BaseCell& cell, Vec2 point, float thumb) {
+	return std::ranges::all_of(std::array<Vec2, 4>{{{-thumb, 0}, {thumb, 0}, {0, -thumb}, {0, thumb}}}, [&](Vec2 way) {
+		const BaseItem* owner = BaseItemPopup::OwnerAt(point + way);
+		return !owner || owner == cell.Item();
+	});
+}
+
+// The best place of its square.
+static Vec2 VisiblePointOf(const BaseCell& cell) {
+	static constexpr Vec3 places[]{
+			{0, 0, 0}, {0.35f, 0, -0.35f}, {0.38f, 0, 0.38f}, {-0.38f, 0, -0.38f}, {-0.35f, 0, 0.35f}};
+	const BoardCamera& camera = BoardCamera::Main();
+	for (const float thumb : {40.f, 15.f, 0.f})
+		for (const Vec3 place : places)
+			if (const Vec2 point = camera.WorldToCanvas(cell.Position() + place); IsClear(cell, point, thumb))
+				return point;
+	return camera.WorldToCanvas(cell.Position());
+}
+
 Vec2 Gesture::PointOf(SceneObject& place) {
 	if (place.frame)
 		return Canvas::Place(place).Center();
+	if (const BaseCell* cell = place.GetComponent<BaseCell>())
+		return VisiblePointOf(*cell);
 	const TouchObject* flying = place.GetComponent<TouchObject>();
 	return BoardCamera::Main().WorldToCanvas(place.WorldPosition() + Vec3{0, flying ? flying->touchHeight : 0, 0});
 }
@@ -91,19 +114,32 @@ static Gesture Drag(const BaseCell& from, const BaseCell& to) {
 	return {&from.Object(), &to.Object(), ResourceManager::Instance()->GetItemRender(item.MyItemID(), item.Level())};
 }
 
-// A free cell beside the largest group that has one, and the nearest of the others for it.
+// How far a thumb drags something on one screen, in cells.
+static constexpr float reach = 9;
+
+// Nothing stands there, or something that makes room.
+static bool HasRoomFor(const BaseCell& cell, const BaseItem& item) {
+	if (cell.IsBlock() || cell.IsEmpty())
+		return !cell.IsBlock();
+	return cell.HasItem() && cell.Item()->CanMoveItem() && !dynamic_cast<BaseBuilding*>(cell.Item()) &&
+		   !BaseItem::IsMyTypeAndLevel(cell.Item(), &item);
+}
+
+// A place beside the largest group that has one, and the nearest of the others for it. Free ones are better.
 static std::optional<Gesture> BringTogether(const std::vector<Cells>& groups) {
 	std::optional<Gesture> best;
 	size_t size = 0;
-	float shortest = INFINITY;
+	float shortest = reach;
 	for (const Cells& group : groups)
 		for (const BaseCell* member : group)
 			for (const BaseCell* beside : member->NearByCell())
-				for (const Cells& others : beside->IsEmpty() && !beside->IsBlock() ? groups : std::vector<Cells>()) {
+				for (const Cells& others : groups) {
 					const BaseCell& picked = *others.front();
-					const float distance = Distance(picked.Position(), beside->Position());
-					if (std::ranges::find(group, &picked) != group.end() || group.size() < size ||
-						(group.size() == size && distance >= shortest))
+					const float distance =
+							Distance(picked.Position(), beside->Position()) + (beside->IsEmpty() ? 0 : 2);
+					const bool isBetter = group.size() > size || (group.size() == size && distance < shortest);
+					if (!isBetter || distance > reach || std::ranges::find(group, &picked) != group.end() ||
+						!HasRoomFor(*beside, *picked.Item()))
 						continue;
 					size = group.size();
 					shortest = distance;
@@ -117,11 +153,11 @@ static std::optional<Gesture> MergeOf(const Cells& cells, size_t count) {
 	if (cells.size() < count)
 		return {};
 	std::optional<Gesture> best;
-	float shortest = INFINITY;
+	float shortest = reach;
 	std::vector<Cells> groups;
 	for (BaseCell* target : cells) {
 		for (BaseCell* picked : cells) {
-			const float distance = Distance(picked->Position(), target->Position()) + (IsCovered(*picked) ? 100 : 0);
+			const float distance = Distance(picked->Position(), target->Position()) + (IsCovered(*picked) ? 3 : 0);
 			if (picked == target || distance >= shortest || !picked->Item()->CanMoveItem() ||
 				target->myArea->FindNeighborsWithSameItem(picked, target).size() + 1 < count)
 				continue;
@@ -146,9 +182,11 @@ std::optional<Gesture> HandWay::FindMerge() const {
 }
 
 static Gesture TapOf(const BaseCell& cell) {
-	SceneObject* place = FindButton(cell.Item()->Object(), "Work");
-	if (!place)
-		place = FindButton(cell.Item()->Object(), "Build");
+	SceneObject* place = nullptr;
+	cell.Item()->Object().ForEachComponent<Button>([&](Button& button) {
+		if (!place && CanBePressed(&button.Object()))
+			place = &button.Object();
+	});
 	if (!place && IsCovered(cell))
 		cell.Item()->Object().ForEachComponent<Panel>([&](Panel& bubble) {
 			if (!place && BaseItemPopup::OwnerAt(Gesture::PointOf(bubble.Object())) == cell.Item())

@@ -1,14 +1,16 @@
 #include "tutorial/TutorialKinds.h"
 
+#include "board/CharacterChains.h"
 #include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
-#include "board/hands/CameraMovement.h"
 #include "board/hands/ItemMovement.h"
 #include "board/hands/ItemMovementHelper.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
 #include "board/hands/ItemUpgradeManager.h"
 #include "board/items/BaseItem.h"
+#include "board/items/ResourceManager.h"
 #include "economy/market/MarketManager.h"
+#include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
@@ -20,6 +22,9 @@
 #include "tutorial/TutorialThings.h"
 
 using Thing = TutorialThings;
+
+// Where every board begins.
+static constexpr int firstArea = 1;
 
 ENUM_NAMES(Deed::Kind, ItemsMerged, ItemMade, PixieCollected, ChestOpened, SackOpened, IngredientCollected,
 		   BuilderTaken, ObstacleRemoved, OrderPaid, CropCleared, BuildingFinished, TimerItemReady,
@@ -133,12 +138,26 @@ static void LetTalk(Thing& thing) {
 
 // ---- What the step does itself ----
 
-// Those that are missing come beside their kind. If there is no room now, they come later.
+// They lead to a friend who is there already.
+static bool IsFriendFound(int itemId) {
+	return CharacterChains::IsCharacterItem(itemId) &&
+		   GameMode::Current().record->discovery.IsItemDiscovered(
+				   ItemIDConstant::Character, ResourceManager::Instance()->GetItemContainer(itemId)->becomes->level);
+}
+
+// So many within reach of each other, on one area. If there is no room now, they come later.
 static void CreateItem(Thing& thing) {
 	const auto item = thing.Item();
-	const Vec3 from = CameraMovement::Instance() ? CameraMovement::Instance()->Position() : Vec3{};
-	for (int missing = item ? thing.config.count - CountOnBoard(thing) : 0; missing > 0; --missing)
-		if (!AreaManager::Instance()->AddItemNearSameItem(from, item->id, item->level))
+	if (!item || IsFriendFound(item->id))
+		return;
+	std::map<int, int> counts;
+	for (const BaseCell* cell : AreaManager::Instance()->FindItemCell(item->id, item->level))
+		++counts[cell->myArea->AreaId()];
+	const auto most = std::ranges::max_element(counts, {}, &std::pair<const int, int>::second);
+	const int areaId = most == counts.end() ? firstArea : most->first;
+	const Vec3 from = AreaManager::Instance()->GetArea(areaId)->Position();
+	for (int missing = thing.config.count - counts[areaId]; missing > 0; --missing)
+		if (!AreaManager::Instance()->AddItemInPerticulerArea(from, item->id, item->level, false, areaId))
 			return void(After(thing.Object(), 1, [&thing] { CreateItem(thing); }));
 }
 

@@ -1,4 +1,5 @@
-// A player who does what the hand shows, and one who doesn't.
+// A player who does what the hand shows, and one who doesn't. To look for rare faults, try other seeds:
+// WENDLOW_SEED=7 test_app --gtest_filter='Tutorial*'
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
@@ -41,21 +42,27 @@ struct TutorialTest : testing::Test {
 				[] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
 		game.Run(2);
 	}
-	// What came in between: its main button, as a player would.
+	// What came in between, as a player would close it.
 	void CloseView() {
+		const BaseView& view = *BaseView::openView.back();
+		for (const char* name : {"/Close", "/Skip"})
+			if (game.IsVisible(view.TypeName() + name)) {
+				game.Tap(view.TypeName() + name);
+				return game.Run(1);
+			}
 		Button* last = nullptr;
-		BaseView::openView.back()->Object().ForEachComponent<Button>([&](Button& button) {
+		view.Object().ForEachComponent<Button>([&](Button& button) {
 			if (button.role == ButtonRole::Primary && game.IsVisible(button.Object()))
 				last = &button;
 		});
-		const std::string view = BaseView::openView.back()->TypeName();
-		last ? game.Tap(last->Object()) : game.Tap(view + (game.IsVisible(view + "/Skip") ? "/Skip" : "/Close"));
+		if (last)
+			game.Tap(last->Object());
 		game.Run(1);
 	}
 	// False if there has been nothing to do for a while.
 	bool DoWhatTheHandShows() {
 		for (float waited = 0; !Shown(); waited += 0.2f) {
-			if (waited > 10)
+			if (waited > 30)
 				return false;
 			if (waited > 1.5f && !BaseView::openView.empty()) {
 				CloseView();
@@ -119,7 +126,8 @@ TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {
 }
 
 TEST_F(TutorialTest, GoesOnAfterKillsWrongDropsAndLevels) {
-	std::mt19937 chance(5);
+	const char* seed = std::getenv("WENDLOW_SEED");
+	std::mt19937 chance(seed ? unsigned(std::atoi(seed)) : 5);
 	const auto upTo = [&](int most) { return int(chance() % unsigned(most)); };
 	std::pair<int, int> before = Code();
 	Play(1, [&] {

@@ -104,9 +104,10 @@ void Character::PickRecipe() {
 		return;
 	CharacterManager& characters = *CharacterManager::Instance();
 	// The lesson is about the simplest one.
-	currentRecipe = TutorialProgress::IsTutorialStepComplete(1, 6) ? characters.GetRecipeConfig() : characters.GetSimplestRecipe();
+	const bool isLesson = !TutorialProgress::IsTutorialStepComplete(1, 6);
+	currentRecipe = isLesson ? characters.GetSimplestRecipe() : characters.GetRecipeConfig();
 	// Not the same again, if there is another.
-	if (currentRecipe && currentRecipe->id == lastRecipeId) {
+	if (currentRecipe && currentRecipe->id == lastRecipeId && !isLesson) {
 		const RecipeConfig* same = currentRecipe;
 		currentRecipe = characters.GetRecipeConfig();
 		characters.RemoveCurrentRecipe(same->id);
