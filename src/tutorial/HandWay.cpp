@@ -13,6 +13,7 @@
 #include "engine/ui/Panel.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "production/TimedJob.h"
 #include "production/pixies/PixiHelper.h"
 
 using Cells = std::vector<BaseCell*>;
@@ -235,16 +236,27 @@ std::optional<Gesture> HandWay::FindPixie() {
 }
 
 std::optional<Gesture> HandWay::FindCarry() const {
-	Cells items = CellsOf(carry);
-	const Cells targets = CellsOf(to);
-	std::ranges::stable_partition(items, [](const BaseCell* cell) { return !IsCovered(*cell); });
-	SceneObject* from = items.empty() ? FindPlace(carry) : &items.front()->Object();
-	SceneObject* target = targets.empty() ? FindPlace(to) : &targets.front()->Object();
-	if (!from || !target)
-		return {};
-	const BaseItem* item = items.empty() ? nullptr : items.front()->Item();
-	return Gesture{from, target,
-				   item ? ResourceManager::Instance()->GetItemRender(item->MyItemID(), item->Level()) : ""};
+	const Cells items = CellsOf(carry);
+	Cells targets = CellsOf(to);
+	// Where builders work already, nobody is needed.
+	std::erase_if(targets, [](const BaseCell* cell) {
+		const TimedJob* job = cell->Item()->Object().GetComponent<TimedJob>();
+		return job && job->IsRunning();
+	});
+	if (items.empty() || targets.empty()) {
+		SceneObject* from = items.empty() ? FindPlace(carry) : &items.front()->Object();
+		SceneObject* target = targets.empty() ? FindPlace(to) : &targets.front()->Object();
+		return from && target ? std::optional(Gesture{from, target, {}}) : std::nullopt;
+	}
+	std::optional<Gesture> best;
+	float shortest = reach;
+	for (const BaseCell* item : items)
+		for (const BaseCell* target : targets)
+			if (const float distance = Distance(item->Position(), target->Position()); distance < shortest) {
+				shortest = distance;
+				best = Drag(*item, *target);
+			}
+	return best;
 }
 
 std::optional<Gesture> HandWay::Find() const {

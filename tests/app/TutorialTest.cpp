@@ -109,7 +109,7 @@ TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {
 	WaitForLesson();
 	EXPECT_FALSE(GameMode::Current().InMainTutorial());
 	const auto part = ResourceManager::Instance()->FindItem("Manor Parts 4");
-	AreaManager::Instance()->AddItem({}, part->id, part->level);
+	AreaManager::Instance()->AddItem(AreaManager::Instance()->GetArea(1)->Position(), part->id, part->level);
 	for (int level = 1; level <= 5; ++level) {
 		DataManager::XP().ForceUpdateLevel();
 		game.Run(3);
