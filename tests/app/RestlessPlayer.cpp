@@ -38,7 +38,10 @@ void RestlessPlayer::Reconnect() {
 
 void RestlessPlayer::WaitForBoard(HeadlessGame& game) {
 	game.RunUntil(
-			[] {
+			[&game] {
+				// A touch may have opened the story of how it all began.
+				if (game.IsVisible("CutScene/Skip"))
+					game.Tap("CutScene/Skip");
 				const GamePlaySceneInitializer* board = GamePlaySceneInitializer::Instance();
 				return board && board->IsInit();
 			},
