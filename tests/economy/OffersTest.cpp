@@ -37,6 +37,10 @@ TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
 	EXPECT_FALSE(IsOpen<OfferView>());
 	EXPECT_TRUE(Offers().IsOfferFinish(3));
 	Restart();
+	game.Tap("energyOffers");
+	game.Run(1);
+	EXPECT_TRUE(IsOpen<EnergyView>());
+	Close<EnergyView>();
 	EXPECT_TRUE(game.IsVisible("permanentOffer"));
 	Offers().StartOffer(8, Clock::Now() + TimeSpan::FromDays(1), false);
 	game.Run();

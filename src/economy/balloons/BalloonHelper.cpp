@@ -73,7 +73,7 @@ void BalloonHelper::AddBalloon(int itemId, int itemLevel) {
 	if (!IsBalloonEnable() || isFlying || !GetPrice(itemId, itemLevel))
 		return;
 	const BoardCamera& camera = BoardCamera::Main();
-	Create({camera.target - camera.Right() * 4, itemId, itemLevel});
+	Create({camera.target - camera.Right() * 4, itemId, itemLevel})->Report("Triggered");
 	Save();
 }
 

@@ -11,7 +11,7 @@
 #include "framework/SoundManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
-static void Report(const BalloonData& data, const std::string& action) {
+void ItemBuyBalloon::Report(const std::string& action) const {
 	const std::string item = ResourceManager::Instance()->GetReportName(data.itemId, data.itemLevel);
 	AnalyticsEventManager::LogEventOf("IAP_BalloonData", item, action);
 }
@@ -22,7 +22,6 @@ void ItemBuyBalloon::Build(SceneObject& body) {
 		thing.position.y = -0.75f;
 		thing.AddComponent<Sprite>(ResourceManager::Instance()->GetItemRender(data.itemId, data.itemLevel), 0.95f)->order = 1;
 	});
-	Report(data, "Triggered");
 }
 
 BalloonData ItemBuyBalloon::GetSaveData() const {
@@ -40,7 +39,7 @@ void ItemBuyBalloon::OnPointerUp() {
 
 void ItemBuyBalloon::OnClick() {
 	OnPointerDown();
-	Report(data, "Attampted");
+	Report("Attampted");
 	GameplayUIManager::Instance()->GetView<SpecialOfferPopUp>()->Show(
 			*this, data.itemId, data.itemLevel, [this] { GiveReward(); }, WhileAlive(this, [this] { Pixi::OnPointerUp(); }));
 }
@@ -49,7 +48,7 @@ void ItemBuyBalloon::GiveReward() {
 	if (!AreaManager::Instance()->AddItemNearSameItem(Object().WorldPosition(), data.itemId, data.itemLevel, true))
 		RewardBubbleHelper::Instance()->AddNewBubble({{.itemID = data.itemId, .level = data.itemLevel, .probability = 100}});
 	SoundManager::PlaySfx(SFXType::Sweep);
-	Report(data, "Success");
+	Report("Success");
 	AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_Balloon");
 	Leave(true);
 }

@@ -14,6 +14,7 @@ public:
 	explicit ItemBuyBalloon(BalloonData data) : data(data) {}
 
 	BalloonData GetSaveData() const;
+	void Report(const std::string& action) const;
 	bool HasSameBalloon(int itemId, int level) const { return data.itemId == itemId && data.itemLevel == level; }
 	void Vanish() { Leave(false); }
 

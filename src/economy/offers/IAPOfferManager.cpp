@@ -14,11 +14,16 @@
 #include "framework/Hud.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/hud/HudButton.h"
+#include "framework/views/ToastMessageView.h"
 
 static constexpr const char* IsFirstTimeBuyEnergyOffer = "IsFirstTimeBuyEnergyOffer";
-static constexpr int starterLevel = 6;
-// The id of its button.
-static constexpr int permanentOffer = 0;
+static constexpr int starterLevel = 6, energyOffersLevel = 5;
+
+template <class V> static V& View() {
+	return *GameplayUIManager::Instance()->GetView<V>();
+}
 
 static bool IsEnergyOfferBought() {
 	return StoredSettings::Main().GetInt(IsFirstTimeBuyEnergyOffer) == 1;
@@ -53,6 +58,7 @@ void IAPOfferManager::Init() {
 	DataManager::Level().onCurrencyChange.Add(this, [this](int level) {
 		if (level == starterLevel && IsOfferEnable())
 			starter = StartStarterOffer();
+		UpdateButtons();
 	});
 	Settle();
 	const bool canShow = ShowsFirstTime("running offers");
@@ -155,21 +161,24 @@ void IAPOfferManager::UpdateButtons() {
 	if (!hud)
 		return;
 	for (auto& [id, button] : buttons)
-		if (button && id != permanentOffer && !data.data.contains(id))
+		if (button && !data.data.contains(id))
 			button->Object().Destroy();
 	for (const auto& [id, end] : data.data)
 		if (const OfferConfig* offer = OfferConfig::Find(id); offer && !buttons[id])
 			buttons[id] = hud->Add<OfferButton>(Hud::Right, fmt::format("offer {}", id), 50 + id, *offer);
-	Ref<OfferButton>& permanent = buttons[permanentOffer];
-	const bool isRunning = GetEndTime(StarterOfferId).IsSet();
-	if (!permanent && IsActivePermanentOffer() && !isRunning) {
-		static const OfferConfig always = [] {
-			OfferConfig offer;
-			offer.picture = "💝";
-			return offer;
-		}();
-		permanent = hud->Add<OfferButton>(Hud::Right, "permanentOffer", 200, always);
-	}
+	if (IsOfferEnable() && DataManager::Level().Value() >= energyOffersLevel)
+		AddLastingButton("energyOffers", 190, "🔋", [] { View<EnergyView>().Show(EnergyView::Offers); });
+	// First comes the starter offer.
+	if (IsActivePermanentOffer() && !GetEndTime(StarterOfferId).IsSet() && !starter.IsRunning())
+		AddLastingButton("permanentOffer", 200, "💝", [] { View<PermanentOfferView>().ShowSlot(0); });
+}
+
+void IAPOfferManager::AddLastingButton(const std::string& name, int order, const char* picture, void (*open)()) {
+	if (Hud::Place(name))
+		return;
+	Hud::Instance()->Add<HudButton>(Hud::Right, name, order, picture)->onClick.Add(this, [open] {
+		TutorialProgress::IsTutorialRunning() ? ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial) : open();
+	});
 }
 
 // ---- Purchases ----
@@ -216,7 +225,7 @@ bool IAPOfferManager::ShowPermanentOffer(int slot) {
 		return false;
 	if (!ShowsFirstTime(fmt::format("permanent offer {}", slot)))
 		return false;
-	GameplayUIManager::Instance()->GetView<PermanentOfferView>()->ShowSlot(slot);
+	View<PermanentOfferView>().ShowSlot(slot);
 	return true;
 }
 
@@ -231,7 +240,7 @@ bool IAPOfferManager::ShowEnergyOneTimeOffer() {
 		return ShowIAPOffer(FirstEnergyOfferId), true;
 	}
 	if (ShowsFirstTime("decoy offers"))
-		return GameplayUIManager::Instance()->GetView<EnergyView>()->Show(EnergyView::Offers), true;
+		return View<EnergyView>().Show(EnergyView::Offers), true;
 	return ShowPermanentOffer(0);
 }
 

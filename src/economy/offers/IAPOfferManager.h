@@ -65,6 +65,7 @@ private:
 	void Settle();
 	void Finish(int offerId);
 	void UpdateButtons();
+	void AddLastingButton(const std::string& name, int order, const char* picture, void (*open)());
 	bool ShowPermanentOffer(int slot);
 	void Save() const;
 

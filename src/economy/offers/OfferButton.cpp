@@ -1,10 +1,8 @@
 #include "economy/offers/OfferButton.h"
 
 #include "economy/offers/IAPOfferManager.h"
-#include "economy/offers/PermanentOfferView.h"
 #include "engine/ui/Ui.h"
 #include "framework/Constant.h"
-#include "framework/GameplayUIManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/CountdownLabel.h"
@@ -16,8 +14,6 @@ void OfferButton::OnCreate() {
 	onClick.Add(this, [this] {
 		if (TutorialProgress::IsTutorialRunning())
 			return ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
-		if (offer.offerId == 0)
-			return GameplayUIManager::Instance()->GetView<PermanentOfferView>()->ShowSlot(0);
 		IAPOfferManager::Instance()->ShowIAPOffer(offer.offerId);
 	});
 	const DateTime end = IAPOfferManager::Instance()->GetEndTime(offer.offerId);
