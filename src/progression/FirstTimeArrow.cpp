@@ -21,7 +21,7 @@ void FirstTimeArrow::OnStart() {
 Routine FirstTimeArrow::Show() {
 	// One hand at a time.
 	static Ref<PointerArrowConfig> shown;
-	while (GameMode::Current().InMainTutorial() || DataManager::Level().Value() < level ||
+	while (!GameMode::Current().IsTutorialPlayed() || DataManager::Level().Value() < level ||
 		   (shown && shown->Object().IsActiveSelf()))
 		co_await NextFrame();
 	arrow = Guide::PointAt(Object());

@@ -150,7 +150,7 @@ static std::optional<Gesture> BringTogether(const std::vector<Cells>& groups) {
 }
 
 // The shortest drag of one of these that merges so many. Otherwise one that brings them closer together.
-static std::optional<Gesture> MergeOf(const Cells& cells, size_t count) {
+static std::optional<Gesture> MergeOf(const Cells& cells, size_t count, bool canPrepare = true) {
 	if (cells.size() < count)
 		return {};
 	std::optional<Gesture> best;
@@ -167,18 +167,20 @@ static std::optional<Gesture> MergeOf(const Cells& cells, size_t count) {
 		}
 		groups.push_back(target->myArea->FindNeighborsWithSameItem(nullptr, target));
 	}
-	return best ? best : BringTogether(groups);
+	return best || !canPrepare ? best : BringTogether(groups);
 }
 
 std::optional<Gesture> HandWay::FindMerge() const {
 	if (merge != "*")
 		return MergeOf(CellsOf(merge), size_t(count));
-	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
-		if (const BaseItem* item = cell->Item();
-			item && !cell->IsBlock() && item->CanMergeItem() && item->CanMoveItem())
-			if (const auto found = MergeOf(
-						AreaManager::Instance()->GetSameTypeMergebleItemCell(item->MyItemID(), item->Level()), 3))
-				return found;
+	for (const bool canPrepare : {false, true})
+		for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+			if (const BaseItem* item = cell->Item();
+				item && !cell->IsBlock() && item->CanMergeItem() && item->CanMoveItem())
+				if (const auto found = MergeOf(
+							AreaManager::Instance()->GetSameTypeMergebleItemCell(item->MyItemID(), item->Level()), 3,
+							canPrepare))
+					return found;
 	return {};
 }
 
