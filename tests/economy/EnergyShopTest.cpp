@@ -53,6 +53,11 @@ TEST_F(EnergyShopTest, OneSpinWaitsInEachWindow) {
 		At(day, hour, 1);
 		EXPECT_EQ(Shop().IsSpinAvailable(), isAvailable) << what;
 	}
+	// The clock was ahead for a while.
+	At(30, 7, 0);
+	Shop().ClaimSpinReward(1);
+	At(2, 12, 10);
+	EXPECT_TRUE(Shop().IsSpinAvailable());
 	// Claimed in the last window of the day, it waits for the first one of the next.
 	At(2, 20, 10);
 	Shop().ClaimSpinReward(1);

@@ -89,6 +89,20 @@ TEST_F(OrderTest, ADishIsFinishedAndServedOnce) {
 	EXPECT_NE(Friend().Recipe()->id, 0) << "the same again";
 }
 
+TEST_F(OrderTest, AClockThatWasAheadDelaysNoDinner) {
+	StartKitchen({"....", "...."});
+	Clock::SetNow(Clock::Now() + TimeSpan::FromDays(300));
+	AddFriend(0).MakeRecipe();
+	TestBoard::Cell(1, 1)->AddItem(cornGrowing, 0);
+	board->game->Run(1);
+	Tap(1, 1);
+	board->Restart(TimeSpan::FromDays(-300));
+	board->game->Leave(TimeSpan::FromHours(1));
+	board->game->Run(1);
+	EXPECT_TRUE(Friend().HasPendingReward());
+	EXPECT_TRUE(Member<bool>(Item(1, 1)->GetSaveData(), "IsReady"));
+}
+
 TEST_F(OrderTest, AFinishedDishOutlivesItsRecipeAndAFullBoard) {
 	StartKitchen({".e"});
 	const Json dish = ToJson(std::vector<RewardConfig>{{.itemID = ItemIDConstant::Recipe, .level = 1}});

@@ -59,6 +59,10 @@ bool AdPassManager::IsAdPassAvailabel() const {
 	return rules && rules->IsAdPassEnable() && DataManager::Level().Value() >= rules->adsConfig.AdPassConfig().unlockLevel;
 }
 
+static TimeSpan Period() {
+	return TimeSpan::FromHours(std::max(AdConfigManager::Instance()->adsConfig.AdPassConfig().resetTimeInHours, 1));
+}
+
 void AdPassManager::Init() {
 	if (!IsAdPassAvailabel())
 		return;
@@ -67,7 +71,8 @@ void AdPassManager::Init() {
 		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<AdPassView>(); });
 	}
 	data = FromText(PlayerPrefbsHelper::GetString(dataKey), AdPassTaskDataConfig());
-	if (data.endTime <= TimeManager::Now())
+	// Further away than a period if the device's clock was ahead.
+	if (data.endTime <= TimeManager::Now() || data.endTime > TimeManager::Now() + Period())
 		return ResetAllTask();
 	std::vector<int> taskIds;
 	for (const auto& [id, progress] : data.slotData)
@@ -94,8 +99,7 @@ void AdPassManager::ResetAllTask() {
 	const auto own = levels.find(DataManager::Level().Value());
 	if (!levels.empty())
 		SetTasks(own == levels.end() ? levels.rbegin()->second : own->second);
-	const int hours = AdConfigManager::Instance()->adsConfig.AdPassConfig().resetTimeInHours;
-	data.endTime = TimeManager::Now() + TimeSpan::FromHours(std::max(hours, 1));
+	data.endTime = TimeManager::Now() + Period();
 	SaveData();
 	timer = ShowTimer();
 }

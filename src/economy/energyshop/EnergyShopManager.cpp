@@ -155,12 +155,14 @@ void EnergyShopManager::SetPremiumSpin(int totalAttempts, int remainingTurns) {
 
 void EnergyShopManager::SettleTimes() {
 	const DateTime now = TimeManager::Now();
-	if (data.endTimeForResetSpinWheel <= now) {
+	// Also if the end lies further away than it ever may: the device's clock was ahead.
+	const auto isOver = [now](DateTime end, double days) { return end <= now || end > now + TimeSpan::FromDays(days); };
+	if (isOver(data.endTimeForResetSpinWheel, 2)) {
 		SetSpinTimeActiveSlot();
 		data.isClaimSpinReward = !IsWindowOpen();
 		Save();
 	}
-	if (data.endTimeForAdvancePack.IsSet() && data.endTimeForAdvancePack <= now) {
+	if (data.endTimeForAdvancePack.IsSet() && isOver(data.endTimeForAdvancePack, 1)) {
 		data.advancePackBuyCount = 0;
 		data.endTimeForAdvancePack = {};
 		Save();

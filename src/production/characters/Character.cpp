@@ -63,10 +63,12 @@ void Character::InitItem(BaseCell* cell, const Json& data) {
 	});
 	currentRecipe = recipeId >= 0 ? characters->GetRecipeConfig(recipeId) : nullptr;
 	// A dish that is no longer cooked is forgotten; what was finished can still be claimed.
-	if (currentRecipe)
+	if (currentRecipe) {
+		cooking->time = TimeSpan::FromSeconds(currentRecipe->timeInSeconds);
 		cooking->Load(data);
-	else
+	} else {
 		recipeId = -1;
+	}
 	Refresh();
 	RequestRecipe(settleSeconds);
 }

@@ -56,6 +56,7 @@ void HarvestItem::SetUp(const ItemContainer& chain, int itemLevel) {
 			TimedJob::Rules{.endTime = "EndDate", .needsBuilder = false, .showsTicker = false, .isSource = true}, top);
 	regrowth->onDone.Add(this, &HarvestItem::OnItemReady);
 	removal = Object().AddComponent<TimedJob>(TimedJob::Rules{.endTime = "RemoveEndDate", .isSource = true}, top);
+	removal->time = TimeSpan::FromSeconds(config.harvestConfig.back().harvestTimeInSecond);
 	removal->onDone.Add(this, &HarvestItem::OnRemovetimerOver);
 }
 
@@ -68,6 +69,7 @@ void HarvestItem::InitItem(BaseCell* cell, const Json& data) {
 	pendingReward->Add(Member<PendingRewards::List>(data, "PendingReward"));
 	if (currentHarvestCount == 0)
 		PrepareReward();
+	SetRegrowthTime();
 	regrowth->Load(data);
 	removal->Load(data);
 
@@ -109,9 +111,8 @@ void HarvestItem::OnItemReady() {
 	SetCropRender();
 }
 
-void HarvestItem::StartTimerForNextReward() {
+void HarvestItem::SetRegrowthTime() {
 	regrowth->time = TimeSpan::FromSeconds(config.harvestConfig[size_t(currentHarvestCount)].harvestTimeInSecond);
-	regrowth->Start();
 }
 
 bool HarvestItem::GivePendingReward() {
@@ -136,8 +137,10 @@ bool HarvestItem::GivePendingReward() {
 	}
 	isReady = false;
 	isDeadCrop = IsRemoveRewardPending();
-	if (!isDeadCrop)
-		StartTimerForNextReward();
+	if (!isDeadCrop) {
+		SetRegrowthTime();
+		regrowth->Start();
+	}
 	MyCell()->SaveData();
 	SetCropRender();
 	return true;
@@ -194,8 +197,7 @@ void HarvestItem::ShowRemoveView() {
 	}
 	if (removeView->IsOpen())
 		return removeView->Hide();
-	const auto time = TimeSpan::FromSeconds(config.harvestConfig.back().harvestTimeInSecond);
-	removeView->Show(Constant::TimerIcon + Extension::FormateTimeSpanForDaysInTwoDigit(time), config.removeEnergy);
+	removeView->Show(Constant::TimerIcon + Extension::FormateTimeSpanForDaysInTwoDigit(removal->time), config.removeEnergy);
 }
 
 // ---- Clearing ----
@@ -213,7 +215,6 @@ void HarvestItem::StartRemoval() {
 	if (!GameMode::Current().SpendEnergy(Boosts::EnergyPrice(config.removeEnergy), MyCell()->Position()))
 		return WorkerHelper::Instance()->FreeWorker(*this, true);
 	SoundManager::PlaySfx(SFXType::MainSource);
-	removal->time = TimeSpan::FromSeconds(config.harvestConfig.back().harvestTimeInSecond);
 	removal->Start();
 	SetCropRender();
 	Deeds::onDeed({Deed::EnergyWorkedOff, itemID, level, config.removeEnergy, MyCell()});

@@ -48,7 +48,8 @@ private:
 
 	void PrepareReward();
 	void OnItemReady();
-	void StartTimerForNextReward();
+	// Until the harvest that comes next.
+	void SetRegrowthTime();
 	// False while something waits.
 	bool GivePendingReward();
 	void ShowTutorialInfo();

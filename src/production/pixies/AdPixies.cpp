@@ -15,6 +15,9 @@ static const std::string dataKey = "Ad_PIXI_Data";
 void AdPixies::OnStart() {
 	remoteConfig = FirebaseRemoteConfig::GetRemoteData("MainGameAdPixiConfig", remoteConfig);
 	saveData = FromText(PlayerPrefbsHelper::GetString(dataKey), saveData);
+	// The device's clock was ahead.
+	if (saveData.endTime > TimeManager::Now() + TimeSpan::FromSeconds(remoteConfig.resetTimeInSeconds))
+		saveData = {};
 	if (PixiHelper* waves = PixiHelper::Instance())
 		waves->onWave.Add(this, &AdPixies::CreateAdPixi);
 }

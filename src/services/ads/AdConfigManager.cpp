@@ -19,11 +19,13 @@ void AdConfigManager::OnStart() {
 	data = FromText(PlayerPrefbsHelper::GetString(adsData), data);
 	interstitialAdData = FromText(PlayerPrefbsHelper::GetString(interstitialData), interstitialAdData);
 
-	for (auto& [purpose, counter] : data)
+	for (auto& [purpose, counter] : data) {
+		counter.endTime = TimeManager::EndWithin(counter.endTime, TimeSpan::FromSeconds(adsConfig.Rule(purpose).resetTimeInSeconds));
 		if (counter.endTime < TimeManager::Now())
 			counter.adWatchCount = 0;
 		else
 			CoroutineRunner::WaitAndInvoke(counter.endTime, WhileAlive(this, [this, purpose = purpose] { EndPeriod(purpose); }));
+	}
 	if (interstitialAdData.endTime > TimeManager::Now())
 		CoolDown(interstitialAdData.endTime);
 	SaveData();
