@@ -1,5 +1,6 @@
 #include "JobTest.h"
 
+#include "board/Deeds.h"
 #include "board/items/BaseItemPopup.h"
 #include "production/builders/ExtraWorkerDataConfig.h"
 #include "production/builders/InstantWorker.h"
@@ -98,4 +99,27 @@ TEST_F(TimerItemTest, BoughtBuildersStayForTheirDays) {
 	board->Restart(TimeSpan::FromDays(2));
 	EXPECT_EQ(FreeBuilders(), 2);
 	EXPECT_FALSE(WorkerHelper::Instance()->IsExtraWorkerBuy());
+}
+
+// Those of a purchase that has ended go on with what they are at, without counting it again.
+TEST_F(TimerItemTest, WhoIsAtWorkStaysWhenThePurchaseEnds) {
+	int taken = 0;
+	Start({"......", "......", "......"}, [&taken](SceneObject& scene) {
+		Deeds::onDeed.Add(scene.GetComponent<WorkerHelper>(), [&taken](const Deed& deed) { taken += deed.kind == Deed::BuilderTaken; });
+	});
+	WorkerHelper::ExtraWorkerBuySuccess({"some id", 1, 1});
+	for (int column : {0, 2, 4})
+		AddPart(column, 1, "Keep Parts 4");
+	Clock::SetNow(Clock::Now() + TimeSpan::FromHours(23.9));
+	for (int column : {0, 2, 4})
+		Build(column, 1);
+	board->Restart(TimeSpan::FromMinutes(10));
+	EXPECT_EQ(taken, 3);
+	EXPECT_EQ(WorkerHelper::Instance()->GetWorkerCount(), 2);
+	for (int column : {0, 2, 4}) {
+		EXPECT_TRUE(IsBuilding(column, 1));
+		EXPECT_EQ(FreeBuilders(), column / 4);
+		Part(column, 1)->GetComponent<TimedJob>()->Finish();
+	}
+	EXPECT_EQ(FreeBuilders(), 2);
 }
