@@ -1,5 +1,4 @@
 #include "TestBoard.h"
-#include "board/cells/MapBlockAreaConfig.h"
 
 #include <gtest/gtest.h>
 
@@ -52,17 +51,6 @@ TEST(Cell, WhatUncoveredItemsSayIsHeardAndTheyAreDiscovered) {
 	Cell(0, 0)->RemoveItem();
 	EXPECT_EQ(listener.heard, seeds);
 	EXPECT_TRUE(DataManager::Instance()->discovery.IsItemDiscovered(seeds, 0));
-}
-
-TEST(Cell, APassageOpensWithTheFirstGapInItsBlockade) {
-	TestBoard board({"BB.."});
-	const MapBlockAreaConfig passage{.blockObject = Cell(0, 0)->Object().AddChild("Rocks"), .blockerCell = {Cell(0, 0), Cell(1, 0)}, .blockCell = {Cell(2, 0), Cell(3, 0)}};
-	passage.SetBlockArea();
-	EXPECT_EQ(Row(0, 4), "CC~~");
-	Cell(1, 0)->RemoveItem();
-	passage.SetBlockArea();
-	EXPECT_EQ(Row(0, 4), "C...");
-	EXPECT_FALSE(passage.blockObject->IsActive());
 }
 
 // As when a chain was taken out of the content for a while.

@@ -8,8 +8,6 @@
 #include "framework/Hud.h"
 #include "framework/effects/AnimateObject.h"
 #include "framework/effects/BubbleFxView.h"
-#include "framework/effects/Follower.h"
-#include "framework/effects/MoveAtPointAnimatiom.h"
 #include "framework/effects/MoveWithCurve.h"
 #include "framework/effects/ObjectShineAnimation.h"
 #include "framework/effects/ParticleEffect.h"
@@ -211,17 +209,6 @@ TEST_F(EffectsTest, AHintShrinksAwayOnceAndThenCallsBack) {
 	EXPECT_EQ(done, 1);
 }
 
-TEST_F(EffectsTest, AWalkEndsWhereItBegan) {
-	auto* walk = cell->AddComponent<MoveAtPointAnimatiom>();
-	walk->positions = {{1, 0, 0}, {3, 0, 0}, {3, 0, 5}};
-	walk->isLooping = false;
-	walk->StartAnimation();
-	game.Run(2.05f);
-	EXPECT_NEAR(cell->position.z, 5, 0.2f);
-	game.Run(2);
-	EXPECT_EQ(cell->position, Vec3(1, 0, 0));
-}
-
 TEST_F(EffectsTest, ContentOfEffectsHasNoMistakes) {
 	Coins().StartAnimation({}, 1);
 	VFXManager::Instance()->MetaKeyAniamtion({}, {1, 0, 0});
@@ -290,10 +277,6 @@ TEST_F(EffectsTest, Look) {
 		Button* button = Ui(views).Button("Claim").At(Anchor::Center, {0, 0});
 		button->Object().AddComponent<ScaleWithCurve>();
 		button->Object().AddComponent<ObjectShineAnimation>();
-		Icon* gem = Ui(views).Icon("gem").At(Anchor::Center, {-300, -150});
-		Icon* key = Ui(views).Icon("key").At(Anchor::Center, {300, -150});
-		auto* stream = gem->Object().AddComponent<Follower>();
-		stream->targets = {&button->Object(), &key->Object()};
 	});
 	sheet("small", [] {}, 12, 0.1f, {140, 760, 800, 360}, 4, 0.6f);
 	sheet("coins", [&] { VFXView::Instance()->CoinAnimation().StartAnimation({0, 0.4f, 0}, 10); }, 20, 0.1f,

@@ -216,8 +216,3 @@ void Area::UnlockTmpLockCells() {
 		for (BaseCell* cell : cells)
 			cell->SetTmpLock(false);
 }
-
-void Area::LockCellsTmp() {
-	if (isAreaUnlock)
-		UnlockSpecificCell({});
-}

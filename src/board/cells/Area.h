@@ -75,7 +75,6 @@ public:
 	// All but these.
 	void UnlockSpecificCell(const std::vector<int>& cellIds);
 	void UnlockTmpLockCells();
-	void LockCellsTmp();
 
 private:
 	OrderedMap<int, OrderedMap<int, std::vector<BaseCell*>>> itemsSortedCells;

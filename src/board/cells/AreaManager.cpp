@@ -199,12 +199,6 @@ std::vector<BaseCell*> AreaManager::GetSameTypeAllItemCell(int itemId, int itemL
 	return ItemCells(areas, itemId, itemLevel, [](const BaseItem& item) { return item.IsItemReadyToGiveAnySystem(); });
 }
 
-bool AreaManager::IsCastlePutItemTypeItemIsReady(int itemId, int itemLevel) const {
-	return !ItemCells(areas, itemId, itemLevel, [](const BaseItem& item) {
-				return item.IsReadyToPutInCastle();
-			}).empty();
-}
-
 std::vector<BaseCell*> AreaManager::GetItemsWithItemId(int itemId, bool onlyMergeableItem) const {
 	std::vector<BaseCell*> found;
 	for (const Area* area : areas)

@@ -79,7 +79,6 @@ public:
 	std::vector<BaseCell*> FindItemCell(int itemId, int itemLevel) const;
 	std::vector<BaseCell*> GetSameTypeMergebleItemCell(int itemId, int itemLevel) const;
 	std::vector<BaseCell*> GetSameTypeAllItemCell(int itemId, int itemLevel) const;
-	bool IsCastlePutItemTypeItemIsReady(int itemId, int itemLevel) const;
 	// Mergeable ones, also in the fog; otherwise all that are not in the fog.
 	std::vector<BaseCell*> GetItemsWithItemId(int itemId, bool onlyMergeableItem) const;
 	// Of a random area.

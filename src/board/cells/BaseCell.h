@@ -45,7 +45,6 @@ public:
 
 	int CellId() const { return cellId; }
 	const std::vector<BaseCell*>& NearByCell() const { return nearByCell; }
-	const std::vector<BaseCell*>& GroupCells() const { return groupCells; }
 	Vec3 Position() const { return Object().WorldPosition(); }
 
 	// ---- The item ----

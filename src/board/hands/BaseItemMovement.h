@@ -9,8 +9,8 @@ class BaseItemMovement : public Component {
 public:
 	// True takes the touch.
 	virtual bool ItemPick([[maybe_unused]] Vec2 point) { return false; }
-	// In every frame. Answers the place in the world that the thing is moved to.
-	virtual Vec3 ItemDrag([[maybe_unused]] Vec2 point) { return {}; }
+	// In every frame.
+	virtual void ItemDrag([[maybe_unused]] Vec2 point) {}
 	virtual void ItemPut([[maybe_unused]] Vec2 point) {}
 	// The finger has gone elsewhere: everything as before.
 	virtual void OnTouchCancel() {}

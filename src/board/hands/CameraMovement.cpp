@@ -192,8 +192,3 @@ void CameraMovement::SetZoom(float size) {
 	zoomChange = Animate(Object(), 0.5f, [this, from = zoom, size](float t) { zoom = Lerp(from, size, t); })
 						 .With(Ease::InOutQuad);
 }
-
-void CameraMovement::ResetMovingCam() {
-	move.Kill();
-	SaveCameraPosition();
-}

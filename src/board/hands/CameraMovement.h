@@ -42,8 +42,6 @@ public:
 	void SetMinZoom() { SetZoom(minMaxZoom.x); }
 	void SetZoom(float size);
 	void SaveCameraPosition() const;
-	// Stops a glide where it is.
-	void ResetMovingCam();
 
 	Vec3 Position() const { return position; }
 	float Zoom() const { return zoom; }

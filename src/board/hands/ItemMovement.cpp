@@ -102,7 +102,6 @@ bool ItemMovement::ItemPick(Vec2 point) {
 
 	pickItem = item;
 	grip += item->MyCell()->Position() - cell->Position();
-	itemPos = cell->Position();
 	pressPoint = point;
 	pressTime = Clock::RunningTime();
 	isPicked = isMoved = false;
@@ -111,16 +110,16 @@ bool ItemMovement::ItemPick(Vec2 point) {
 	return true;
 }
 
-Vec3 ItemMovement::ItemDrag(Vec2 point) {
+void ItemMovement::ItemDrag(Vec2 point) {
 	BaseItem* item = Held();
 	if (!item)
-		return itemPos;
+		return;
 	const double time = Clock::RunningTime() - pressTime;
 	if (StandsFast(*item)) {
 		isMoved |= (point - pressPoint).Length() > dragWay;
 		if (!isMoved && item->CanMoveItem() && time >= buildingTime)
 			Lift(*item);
-		return itemPos;
+		return;
 	}
 	if (!isPicked && time >= tapTime)
 		Lift(*item);
@@ -132,7 +131,6 @@ Vec3 ItemMovement::ItemDrag(Vec2 point) {
 		item->OnHoldItem();
 		LetGo();
 	}
-	return itemPos;
 }
 
 void ItemMovement::Lift(BaseItem& item) {
@@ -142,7 +140,7 @@ void ItemMovement::Lift(BaseItem& item) {
 }
 
 void ItemMovement::Follow(BaseItem& item, Vec2 point) {
-	itemPos = BoardCamera::Main().CanvasToGround(point) + grip;
+	const Vec3 itemPos = BoardCamera::Main().CanvasToGround(point) + grip;
 	BaseCell* target = CellUnder(point);
 	isMoved |= !target || !item.IsMyCell(target);
 	if (isMoved)

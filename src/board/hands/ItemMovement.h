@@ -21,7 +21,7 @@ public:
 	void PickSetPickItem(int onlyItemId, int onlyLevel);
 
 	bool ItemPick(Vec2 point) override;
-	Vec3 ItemDrag(Vec2 point) override;
+	void ItemDrag(Vec2 point) override;
 	void ItemPut(Vec2 point) override;
 	void OnTouchCancel() override;
 	bool IsStaticItem() const override;
@@ -42,7 +42,6 @@ private:
 	Ref<BaseItem> pickItem;
 	// From the place that was pressed to the item's own: it may be held by its head, or cover several squares.
 	Vec3 grip;
-	Vec3 itemPos;
 	Vec2 pressPoint;
 	double pressTime = 0;
 	// The item knows that it is picked; it has left its cell, or the finger moves the view.

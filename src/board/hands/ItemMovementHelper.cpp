@@ -46,7 +46,7 @@ void ItemMovementHelper::MoveOnUi(Vec2 point) {
 
 void ItemMovementHelper::Move(Vec2 point) {
 	if (itemMovement)
-		itemCurrentPosition = itemMovement->ItemDrag(point);
+		itemMovement->ItemDrag(point);
 }
 
 void ItemMovementHelper::Release(Vec2 point) {

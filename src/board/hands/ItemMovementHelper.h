@@ -24,7 +24,6 @@ public:
 	bool IsItemPicked() const;
 	bool IsItemStatic() const { return itemMovement && itemMovement->IsStaticItem(); }
 	bool IsAnyItemPicked() const { return itemMovement; }
-	Vec3 ItemCurrentPosition() const { return itemCurrentPosition; }
 
 	void CancelPickItem();
 
@@ -39,5 +38,4 @@ private:
 
 	BaseItemMovement* itemMovement = nullptr;
 	Ref<BaseCell> lastPickCell;
-	Vec3 itemCurrentPosition;
 };

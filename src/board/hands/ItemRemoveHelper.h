@@ -17,7 +17,6 @@ public:
 	void ResetShovelPosition();
 	// It glides there, a part of the way in each frame.
 	void SyncPosition(Vec3 position);
-	Vec3 ShovelPosition() const { return shovel->position; }
 
 	// The shovel was let go there; none is beside the board. Ends the mode.
 	void RemoveItemFormCell(BaseCell* cell);

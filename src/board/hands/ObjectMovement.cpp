@@ -17,11 +17,9 @@ bool ObjectMovement::ItemPick(Vec2 point) {
 	return true;
 }
 
-Vec3 ObjectMovement::ItemDrag(Vec2 point) {
-	const Vec3 place = BoardCamera::Main().CanvasToGround(point) + grip;
+void ObjectMovement::ItemDrag(Vec2 point) {
 	if (selected)
-		selected->SyncPosition(place);
-	return place;
+		selected->SyncPosition(BoardCamera::Main().CanvasToGround(point) + grip);
 }
 
 void ObjectMovement::ItemPut(Vec2) {

@@ -8,7 +8,7 @@ class TouchObject;
 class ObjectMovement : public BaseItemMovement {
 public:
 	bool ItemPick(Vec2 point) override;
-	Vec3 ItemDrag(Vec2 point) override;
+	void ItemDrag(Vec2 point) override;
 	void ItemPut(Vec2 point) override;
 	void OnTouchCancel() override;
 

@@ -11,13 +11,12 @@ bool ShovelMovement::ItemPick(Vec2 point) {
 	return true;
 }
 
-Vec3 ShovelMovement::ItemDrag(Vec2 point) {
+void ShovelMovement::ItemDrag(Vec2 point) {
 	ItemRemoveHelper* helper = ItemRemoveHelper::Instance();
 	const Vec3 ground = BoardCamera::Main().CanvasToGround(point);
 	const BaseCell* cell = AreaManager::Instance()->CellAt(ground);
 	if (helper->IsRemoveEnable())
 		helper->SyncPosition(cell ? cell->Position() : ground);
-	return helper->ShovelPosition();
 }
 
 void ShovelMovement::ItemPut(Vec2 point) {

@@ -6,7 +6,7 @@
 class ShovelMovement : public BaseItemMovement {
 public:
 	bool ItemPick(Vec2 point) override;
-	Vec3 ItemDrag(Vec2 point) override;
+	void ItemDrag(Vec2 point) override;
 	void ItemPut(Vec2 point) override;
 	void OnTouchCancel() override;
 	bool IsUIMovement() const override { return true; }

@@ -117,11 +117,6 @@ void CurrencyAnimation::UIStartAnimation(Vec2 anchorPosition, const std::string&
 	Start(anchorPosition, objects, isReverseAnimation, "");
 }
 
-void CurrencyAnimation::SetScaleWithCamera() {
-	static constexpr float near = 6, far = 15;
-	decrementScale = 0.4f * std::clamp((BoardCamera::Main().orthographicSize - near) / (far - near), 0.f, 1.f);
-}
-
 void CurrencyAnimation::Start(Vec2 start, int amount, bool isReversed, const std::string& key) {
 	if (!IsRunning())
 		return;
@@ -161,7 +156,7 @@ Routine CurrencyAnimation::FlyIcon(Ref<SceneObject> icon, Vec2 start, int share,
 		const Vec2 way = LookOf(name).isLeftDirection ? Vec2{ChanceForLooks(-1.5f, 0.f), ChanceForLooks(0.f, 1.5f)}
 													  : Vec2{ChanceForLooks(0.5f, 1.5f), ChanceForLooks(0.5f, 1.5f)};
 		outwards = way * all.burstReach;
-		const float startSize = Tuning().startSize * (1 - decrementScale);
+		const float startSize = Tuning().startSize;
 		const Tween burst = Animate(*icon, burstSeconds, [icon, from, outwards, startSize, &all](float t) {
 			const float out = all.burstCurve.At(t);
 			PutAt(*icon, from + outwards * out - Vec3(0, all.burstHop * 4 * t * (1 - t)));

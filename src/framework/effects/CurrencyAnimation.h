@@ -36,9 +36,6 @@ public:
 	void UIStartAnimation(Vec2 anchorPosition, int objects, bool isReverseAnimation = false);
 	void UIStartAnimation(Vec2 anchorPosition, const std::string& sprite, int objects, bool isReverseAnimation = false);
 
-	// The farther the camera is now, the smaller are the icons that burst from here on.
-	void SetScaleWithCamera();
-
 	// While any icon has not landed.
 	bool IsAnimationInProgress() const { return !animatedObjectList.empty(); }
 
@@ -60,7 +57,6 @@ private:
 	SceneObject& Target() const;
 
 	std::string name, sprite;
-	float decrementScale = 0;
 	// Given by a start; the place of the Hud; where neither is, a point at the edge of the screen.
 	Ref<SceneObject> target;
 	SceneObject *endPos = nullptr, *feedBackParticles = nullptr;

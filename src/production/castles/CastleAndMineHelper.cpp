@@ -3,8 +3,6 @@
 #include "board/cells/AreaManager.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
-#include "framework/GameMode.h"
-#include "framework/data/BoardRecord.h"
 #include "production/castles/CastleBeauty.h"
 #include "production/castles/CastleItems.h"
 #include "production/mines/MineFactory.h"
@@ -25,13 +23,6 @@ void CastleAndMineHelper::OnCreate() {
 	}
 }
 
-void CastleAndMineHelper::OnStart() {
-	AreaManager::Instance()->onCellsLoaded.Add(this, [this] {
-		InitAllCastles();
-		InitAllMines();
-	});
-}
-
 // In the order of their ids.
 template <class Building> static void InitAll(int chainId, std::map<int, Building*>& buildings) {
 	const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(chainId);
@@ -45,17 +36,23 @@ template <class Building> static void InitAll(int chainId, std::map<int, Buildin
 	}
 }
 
-void CastleAndMineHelper::InitAllCastles() {
-	InitAll(ItemIDConstant::Castle, castles);
-	Update();
+void CastleAndMineHelper::OnStart() {
+	AreaManager::Instance()->onCellsLoaded.Add(this, [this] {
+		InitAll(ItemIDConstant::Castle, castles);
+		// Mines may hold rewards for it.
+		Update();
+		InitAll(ItemIDConstant::Mine, mines);
+	});
 }
 
-void CastleAndMineHelper::InitAllMines() {
-	InitAll(ItemIDConstant::Mine, mines);
+// For the castle that is built with these parts.
+static int GiverOf(int partId, const std::map<int, int>& givers) {
+	const auto found = givers.find(partId);
+	return found == givers.end() ? ItemIDConstant::None : found->second;
 }
 
 void CastleAndMineHelper::Update() {
-	CastleItems::currentPlanter = GetCurrentCastlePlanterID();
+	CastleItems::currentPlanter = GiverOf(GetCurrentCastleItemId(), CastleItems::planters);
 	AnalyticsEventManager::currentCastle = ResourceManager::Instance()->GetReportName(GetCurrentCastleItemId());
 }
 
@@ -86,20 +83,6 @@ void CastleAndMineHelper::ActivateCastle(int id) {
 
 // ---- How far the player has come ----
 
-bool CastleAndMineHelper::IsFirstMineUnlock() const {
-	const MineFactory* mine = GetMine(0);
-	return mine && !mine->IsCellsBlock();
-}
-
-bool CastleAndMineHelper::IsFirstCastleConstructed() const {
-	const CastleBeauty* castle = GetCastle(0);
-	return castle && castle->IsFirstTimeConstructed();
-}
-
-bool CastleAndMineHelper::IsLastCastleConstructed() const {
-	return GetBuildedCastleItemIds().size() == castles.size();
-}
-
 int CastleAndMineHelper::GetCurrentCastleItemId() const {
 	int current = castles.empty() ? ItemIDConstant::None : castles.begin()->second->PutItemID();
 	for (auto castle = castles.begin(); castle != castles.end(); ++castle)
@@ -108,55 +91,14 @@ int CastleAndMineHelper::GetCurrentCastleItemId() const {
 	return current;
 }
 
-template <class Fits> static std::vector<int> PartsOf(const std::map<int, CastleBeauty*>& castles, Fits fits) {
-	std::vector<int> parts;
-	for (const auto& [id, castle] : castles)
-		if (fits(*castle))
-			parts.push_back(castle->PutItemID());
-	return parts;
-}
-
-std::vector<int> CastleAndMineHelper::GetOngoingCastleItemIds(bool isCheckItemDiscovery) const {
-	return PartsOf(castles, [&](const CastleBeauty& castle) {
-		return !castle.IsFirstTimeConstructed() &&
-			   (!isCheckItemDiscovery || GameMode::Current().record->discovery.IsItemDiscovered(castle.PutItemID(), 0));
-	});
+int CastleAndMineHelper::GetCurrentCastleChestID() const {
+	return GiverOf(GetCurrentCastleItemId(), CastleItems::chests);
 }
 
 std::vector<int> CastleAndMineHelper::GetBuildedCastleItemIds() const {
-	return PartsOf(castles, [](const CastleBeauty& castle) { return castle.IsFirstTimeConstructed(); });
-}
-
-std::vector<int> CastleAndMineHelper::GetFiveStartCastleItemIds() const {
-	return PartsOf(castles, [](const CastleBeauty& castle) { return castle.IsFirstTimeConstructed() && castle.IsMaxLevel(); });
-}
-
-// ---- Chests and planters ----
-
-static std::vector<int> GiversOf(const std::vector<int>& partIds, const std::map<int, int>& mapping) {
-	std::vector<int> givers;
-	for (const int id : partIds)
-		if (const auto found = mapping.find(id); found != mapping.end())
-			givers.push_back(found->second);
-	return givers;
-}
-
-std::vector<int> CastleAndMineHelper::ChestsOf(const std::vector<int>& partIds) {
-	return GiversOf(partIds, CastleItems::chests);
-}
-
-std::vector<int> CastleAndMineHelper::PlantersOf(const std::vector<int>& partIds) {
-	return GiversOf(partIds, CastleItems::planters);
-}
-
-static int FirstOf(const std::vector<int>& ids) {
-	return ids.empty() ? ItemIDConstant::None : ids.front();
-}
-
-int CastleAndMineHelper::GetCurrentCastleChestID() const {
-	return FirstOf(ChestsOf({GetCurrentCastleItemId()}));
-}
-
-int CastleAndMineHelper::GetCurrentCastlePlanterID() const {
-	return FirstOf(PlantersOf({GetCurrentCastleItemId()}));
+	std::vector<int> parts;
+	for (const auto& [id, castle] : castles)
+		if (castle->IsFirstTimeConstructed())
+			parts.push_back(castle->PutItemID());
+	return parts;
 }

@@ -25,29 +25,16 @@ public:
 	// A part of it is ready to be put in.
 	void ActivateCastle(int id);
 
-	bool IsFirstMineUnlock() const;
-	bool IsFirstCastleConstructed() const;
-	bool IsLastCastleConstructed() const;
-
-	// Lists of castles are lists of their part chains, in the order of their ids; -1 is none.
+	// The part chain of the castle that the player works on, and the chest that gives such parts; -1 is none.
 	int GetCurrentCastleItemId() const;
-	std::vector<int> GetOngoingCastleItemIds(bool isCheckItemDiscovery) const;
-	std::vector<int> GetBuildedCastleItemIds() const;
-	std::vector<int> GetFiveStartCastleItemIds() const;
-
-	// Of the castles in such a list, the chests or planters that give their parts.
-	static std::vector<int> ChestsOf(const std::vector<int>& partIds);
-	static std::vector<int> PlantersOf(const std::vector<int>& partIds);
 	int GetCurrentCastleChestID() const;
-	int GetCurrentCastlePlanterID() const;
+	// The part chains of all that stand, in the order of their ids.
+	std::vector<int> GetBuildedCastleItemIds() const;
 
 	// The present castle has changed.
 	void Update();
 
 private:
-	void InitAllCastles();
-	void InitAllMines();
-
 	std::map<int, CastleBeauty*> castles;
 	std::map<int, MineFactory*> mines;
 };

@@ -10,8 +10,6 @@ public:
 	void SetSize(int newSize) { size = newSize; }
 	void SetCount(int newCount);
 
-	bool IsFull() const { return count == size; }
-
 	void Draw(DrawList& list) override;
 
 private:
