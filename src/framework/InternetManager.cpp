@@ -9,11 +9,6 @@
 bool InternetManager::deviceOnline = true;
 StandIn InternetManager::checkService;
 
-static NoInternetView* View() {
-	GlobalUIManager* views = GlobalUIManager::Instance();
-	return views ? views->GetView<NoInternetView>() : nullptr;
-}
-
 void InternetManager::OnCreate() {
 	Manager::OnCreate();
 	netCheckURL = GameSettings::Get().netCheckURL;
@@ -60,7 +55,7 @@ void InternetManager::WaitForRetry(std::function<void()> action) {
 // Asks every frame: a view that is still closing after the last retry would miss a single call.
 Routine InternetManager::KeepViewOpen() {
 	for (; !waiting.empty(); co_await NextFrame())
-		if (NoInternetView* view = View(); view && !view->ShowCalled()) {
+		if (NoInternetView* view = GlobalUIManager::GetView<NoInternetView>(); view && !view->ShowCalled()) {
 			view->onRetry.Add(this, &InternetManager::Retry);
 			view->Show({}, true);
 		}
@@ -70,7 +65,7 @@ void InternetManager::Retry() {
 	CheckNetConnection([this](bool reached) {
 		if (!reached)
 			return;
-		if (NoInternetView* view = View())
+		if (NoInternetView* view = GlobalUIManager::GetView<NoInternetView>())
 			view->Hide();
 		for (const auto& action : std::exchange(waiting, {}))
 			action();

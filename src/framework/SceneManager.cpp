@@ -19,12 +19,8 @@ static bool IsBuildIn(const std::string& sceneName) {
 		   sceneName == BuildInSceneName::INTRO_SCENE || sceneName == BuildInSceneName::RESTART_SCENE;
 }
 
-template <class View> static View* GlobalView() {
-	return GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<View>() : nullptr;
-}
-
 static void ShowSceneLoadingView(bool show) {
-	SceneLoadingView* view = GlobalView<SceneLoadingView>();
+	SceneLoadingView* view = GlobalUIManager::GetView<SceneLoadingView>();
 	if (!view)
 		return;
 	if (show)

@@ -1,7 +1,8 @@
 // Knows the views of one scene by their type. It stands on the scene's canvas and takes in every view that was built
 // below it.
 //
-//	GlobalUIManager::Instance()->GetView<ToastMessageView>()->Show("Coming Soon!", 1, true);
+//	if (InfoView* info = GlobalUIManager::GetView<InfoView>())
+//		info->Show("Language", "Language changed SuccesFully..!!", true);
 #pragma once
 
 #include "framework/Manager.h"
@@ -12,16 +13,19 @@
 
 template <class T> class UIManager : public Manager<T> {
 public:
-	// Only the exact type counts; none if the scene has no such view.
-	template <class View> View* GetView() const {
-		const auto found = mapViews.find(typeid(View));
-		return found == mapViews.end() ? nullptr : static_cast<View*>(found->second);
+	// Only the exact type counts; none if there is no such scene now, or it has no such view.
+	template <class View> static View* GetView() {
+		const UIManager* manager = Manager<T>::Instance();
+		if (!manager)
+			return nullptr;
+		const auto found = manager->mapViews.find(typeid(View));
+		return found == manager->mapViews.end() ? nullptr : static_cast<View*>(found->second);
 	}
-	template <class View> void ShowView() {
+	template <class View> static void ShowView() {
 		if (View* view = GetView<View>())
 			static_cast<BaseView*>(view)->Show();
 	}
-	template <class View> void HideView() {
+	template <class View> static void HideView() {
 		if (View* view = GetView<View>(); view && view->IsActive())
 			view->Hide();
 	}

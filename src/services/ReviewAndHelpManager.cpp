@@ -20,10 +20,7 @@ void ReviewAndHelpManager::OnAddToDiscovery(int itemId, int level) {
 	if (itemId != ItemIDConstant::Character || level != 1)
 		return;
 	// The welcome of the new friend comes first.
-	CoroutineRunner::Wait(8, [] {
-		if (GameplayUIManager::Instance())
-			GameplayUIManager::Instance()->ShowView<RateUsPopUp>();
-	});
+	CoroutineRunner::Wait(8, [] { GameplayUIManager::ShowView<RateUsPopUp>(); });
 }
 
 static std::string Escaped(const std::string& text) {

@@ -73,7 +73,7 @@ void InputManager::HideLastOpenView(bool isShowQuitView) {
 	}
 	if (!isShowQuitView || !FirebaseRemoteConfig::IsFeatureEnable("IsShowQuitView"))
 		return;
-	if (QuitView* view = GameplayUIManager::Instance() ? GameplayUIManager::Instance()->GetView<QuitView>() : nullptr)
+	if (QuitView* view = GameplayUIManager::GetView<QuitView>())
 		view->Show("Quit", "Are you sure you want to quit playing?", [] {
 			Log("QuitApplication");
 			Engine::RequestQuit();

@@ -56,8 +56,7 @@ void ItemRemoveHelper::SyncPosition(Vec3 position) {
 void ItemRemoveHelper::RemoveItemFormCell(BaseCell* cell) {
 	const bool asks = isRemoveEnable && cell && IsRemovable(*cell);
 	SetEnableRemove(false);
-	GameplayUIManager* views = GameplayUIManager::Instance();
-	RemoveConformationView* question = views ? views->GetView<RemoveConformationView>() : nullptr;
+	RemoveConformationView* question = GameplayUIManager::GetView<RemoveConformationView>();
 	if (!asks || !question)
 		return;
 	const int itemId = cell->Item()->itemID, level = cell->Item()->level;

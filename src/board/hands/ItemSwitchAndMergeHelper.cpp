@@ -110,7 +110,7 @@ static void MergeWithCrystal(BaseCell* pickCell, BaseCell* putCell) {
 void ItemSwitchAndMergeHelper::UseCrystalBooster(BaseCell* pickCell, BaseCell* putCell) {
 	if (Group(pickCell, putCell).size() < 3)
 		return SwitchCellItems(pickCell, putCell);
-	MessageView* question = GameplayUIManager::Instance() ? GameplayUIManager::Instance()->GetView<MessageView>() : nullptr;
+	MessageView* question = GameplayUIManager::GetView<MessageView>();
 	if (!question || GameMode::Current().InMainTutorial())
 		return MergeWithCrystal(pickCell, putCell);
 

@@ -57,8 +57,7 @@ void BigMoments::Shine(Vec3 position, float size, float seconds, const char* eff
 }
 
 static void Tell(const char* headline, const std::string& name, int itemId = ItemIDConstant::None, int level = 0) {
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	if (auto* toast = views ? views->GetView<AreaToastMessageView>() : nullptr)
+	if (auto* toast = GameplayUIManager::GetView<AreaToastMessageView>())
 		toast->ShowForAMoment(Localized::Translate(headline), Localized::Translate(name), itemId, level);
 }
 

@@ -116,8 +116,7 @@ void BaseItem::OnHoldItem() {
 	isHeld = false;
 	StopSelectionParticle();
 	vfx->StopItemTrailAnimation();
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	if (auto* chain = views ? views->GetView<AreaToastMessageView>() : nullptr)
+	if (auto* chain = GameplayUIManager::GetView<AreaToastMessageView>())
 		chain->Show(itemID, level);
 }
 

@@ -57,8 +57,7 @@ void PendingRewardItem::OnItemClicked() {
 		return;
 	if (isOpen)
 		return GiveReward();
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	auto* question = AsksFirst() && views ? views->GetView<OpenChestPopup>() : nullptr;
+	auto* question = AsksFirst() ? GameplayUIManager::GetView<OpenChestPopup>() : nullptr;
 	if (!question)
 		return OpenChest();
 	const std::vector<std::string> contents = rewardData ? rewardData->GetRewardsSprites() : std::vector<std::string>();

@@ -5,8 +5,7 @@
 #include "framework/GameplayUIManager.h"
 
 VFXView* VFXView::Instance() {
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	return views ? views->GetView<VFXView>() : nullptr;
+	return GameplayUIManager::GetView<VFXView>();
 }
 
 void VFXView::PlayParticle(Vec3 worldPosition, SceneObject& target) {

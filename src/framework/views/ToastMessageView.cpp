@@ -23,8 +23,7 @@ void ToastMessageView::Build() {
 }
 
 void ToastMessageView::Tell(const std::string& term) {
-	const GlobalUIManager* views = GlobalUIManager::Instance();
-	ToastMessageView* toasts = views ? views->GetView<ToastMessageView>() : nullptr;
+	ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>();
 	if (!toasts)
 		return;
 	const std::string text = Localized::Translate(term);

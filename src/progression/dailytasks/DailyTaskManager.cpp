@@ -27,8 +27,7 @@ static void ReportEngagement(const char* action) {
 void DailyTaskManager::OnStart() {
 	DataManager::Energy().onCurrencySpend.Add(
 			this, [this](int amount, Vec3) { UpdateTask(DailyMissionType::UseEnergy, amount); });
-	if (const GameplayUIManager* views = GameplayUIManager::Instance())
-		view = views->GetView<DailyTaskView>();
+	view = GameplayUIManager::GetView<DailyTaskView>();
 	if (Hud* hud = Hud::Instance(); hud && view) {
 		button = hud->Add<HudButton>(Hud::BottomLeft, "dailyTask", 10, "📋");
 		button->Object().AddComponent<FirstTimeArrow>("IsDailytaskArrowShown");

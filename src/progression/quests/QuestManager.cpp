@@ -263,9 +263,8 @@ QuestManager::Quests QuestManager::CompleteQuest(const QuestReport& report) {
 	for (const QuestConfig* quest : completed) {
 		const std::string level = std::to_string(DataManager::Level().Value());
 		AnalyticsEventManager::LogEvent("QuestCompleted_Data", {{quest->title, level}}, quest->title + ":XpLevel_" + level);
-		if (GameplayUIManager* views = GameplayUIManager::Instance())
-			if (QuestComplateView* view = views->GetView<QuestComplateView>())
-				view->Show(*quest);
+		if (auto* view = GameplayUIManager::GetView<QuestComplateView>())
+			view->Show(*quest);
 		quest->reward.GiveReward();
 	}
 	return completed;

@@ -75,9 +75,8 @@ Routine StoryManager::PlayWhenQuiet() {
 		co_await Seconds(pauseSeconds);
 		co_await Until(IsQuiet);
 		const StoryConfig& story = *waiting.front();
-		if (const GameplayUIManager* views = GameplayUIManager::Instance())
-			if (DialogueView* view = views->GetView<DialogueView>())
-				view->Show(story);
+		if (auto* view = GameplayUIManager::GetView<DialogueView>())
+			view->Show(story);
 		// Whoever leaves in the middle of it hears it again.
 		co_await Until(IsQuiet);
 		waiting.erase(waiting.begin());

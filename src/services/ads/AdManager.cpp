@@ -97,7 +97,7 @@ void AdManager::Play(AdStock& stock, Answer answer, const std::string& adName) {
 		const auto closed = WhileAlive(this, [=, this, &stock](bool watched) { OnClosed(stock, watched, answer); });
 		if (stock.type == AdType::RewardedAd)
 			ReportRevenue(unit);
-		AdView* view = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<AdView>() : nullptr;
+		AdView* view = GlobalUIManager::GetView<AdView>();
 		// Where no player can see it, it counts as watched.
 		if (!view)
 			return closed(true);

@@ -10,11 +10,6 @@
 
 static const std::string REMOTE_DATA_MAPPING = "RemoteDataMapping";
 
-static LoadingView* Loading() {
-	GlobalUIManager* views = GlobalUIManager::Instance();
-	return views ? views->GetView<LoadingView>() : nullptr;
-}
-
 void AddressableManager::OnCreate() {
 	Manager::OnCreate();
 	addressRemoteConfig = FirebaseRemoteConfig::GetRemoteData("AddressableConfig", addressRemoteConfig);
@@ -67,7 +62,7 @@ void AddressableManager::WaitForNetwork() {
 
 void AddressableManager::DownloadBundleData(Keys keys, int64_t totalSize, Action onSuccess, Action onFailed) {
 	bundleNeedToDownload = std::move(keys);
-	if (LoadingView* view = Loading())
+	if (LoadingView* view = GlobalUIManager::GetView<LoadingView>())
 		view->Show(SceneManager::CurrentScene());
 	DownloadFrom(0, totalSize, std::move(onSuccess), std::move(onFailed));
 }
@@ -77,7 +72,7 @@ void AddressableManager::DownloadFrom(size_t index, int64_t totalSize, Action on
 		return onSuccess();
 	const std::string key = bundleNeedToDownload[index];
 	const float progress = float(index) / float(bundleNeedToDownload.size());
-	if (LoadingView* view = Loading())
+	if (LoadingView* view = GlobalUIManager::GetView<LoadingView>())
 		view->SetDownloadingBar(progress, progress * float(totalSize), totalSize);
 	// What is there already costs no transfer.
 	Assets::Load(key, WhileAlive(this, [=, this](bool loaded) {

@@ -24,7 +24,6 @@ Routine MultipleLoginCheckHelper::WaitForGamePlayScene() {
 
 void MultipleLoginCheckHelper::ShowLoginElsewhere(std::function<void()> onRetry) {
 	waiting.Stop();
-	if (GameplayUIManager::Instance())
-		if (auto* view = GameplayUIManager::Instance()->GetView<MultipleLoginView>())
-			view->ShowView(std::move(onRetry));
+	if (auto* view = GameplayUIManager::GetView<MultipleLoginView>())
+		view->ShowView(std::move(onRetry));
 }

@@ -49,19 +49,16 @@ static void ReportError(const std::string& what, const AccountAnswer& answer) {
 }
 
 static void ShowLoading(const char* message) {
-	InGameLoadingView* view = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<InGameLoadingView>() : nullptr;
-	if (view)
+	if (auto* view = GlobalUIManager::GetView<InGameLoadingView>())
 		view->Show(Localized::Translate(message));
 }
 
 static void HideLoading() {
-	if (GlobalUIManager::Instance())
-		GlobalUIManager::Instance()->HideView<InGameLoadingView>();
+	GlobalUIManager::HideView<InGameLoadingView>();
 }
 
 static void Tell(const char* message) {
-	InfoView* info = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<InfoView>() : nullptr;
-	if (info)
+	if (auto* info = GlobalUIManager::GetView<InfoView>())
 		info->Show("Your account", message, true);
 }
 
@@ -206,9 +203,8 @@ void PlayfabManager::TakeUpAccount(bool isShowLocalDataSlot) {
 	sender.Stop();
 	choice.Stop();
 	playerServerData->saveData.clear();
-	if (GlobalUIManager::Instance())
-		if (auto* loading = GlobalUIManager::Instance()->GetView<LoadingView>())
-			loading->SetUserId(playfabId);
+	if (auto* loading = GlobalUIManager::GetView<LoadingView>())
+		loading->SetUserId(playfabId);
 
 	dataSyncNeed = IsChoiceNeeded();
 	if (dataSyncNeed) {
@@ -490,8 +486,7 @@ Routine PlayfabManager::UploadAndLogOut() {
 
 Routine PlayfabManager::WaitForGamePlay(bool isShowLocalDataSlot) {
 	const auto isBoardThere = [] {
-		const GlobalUIManager* views = GlobalUIManager::Instance();
-		const LoadingView* loading = views ? views->GetView<LoadingView>() : nullptr;
+		const LoadingView* loading = GlobalUIManager::GetView<LoadingView>();
 		return GameplayUIManager::Instance() && !(loading && loading->IsActive());
 	};
 	while (!isBoardThere())
@@ -500,7 +495,7 @@ Routine PlayfabManager::WaitForGamePlay(bool isShowLocalDataSlot) {
 }
 
 void PlayfabManager::ShowChoice(bool isShowLocalDataSlot, bool isForceShow) {
-	DataSyncView* view = GameplayUIManager::Instance() ? GameplayUIManager::Instance()->GetView<DataSyncView>() : nullptr;
+	DataSyncView* view = GameplayUIManager::GetView<DataSyncView>();
 	if (view && dataSyncNeed)
 		view->Show([] { Instance()->SaveCloudDataToLocal(); }, [] { Instance()->SaveLocalDataToServer(); }, isShowLocalDataSlot,
 				   isForceShow);

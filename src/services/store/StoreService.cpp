@@ -63,7 +63,7 @@ static void Close(const std::string& productId, StoreService::Answer answer) {
 }
 
 static StoreView* Window() {
-	return GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<StoreView>() : nullptr;
+	return GlobalUIManager::GetView<StoreView>();
 }
 
 bool StoreService::IsAsking() {
