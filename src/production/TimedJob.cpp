@@ -147,7 +147,6 @@ bool TimedJob::OnTap() {
 }
 
 void TimedJob::OfferToFinish() {
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	if (auto* popup = views ? views->GetView<CompleteActionPopup>() : nullptr)
+	if (auto* popup = GameplayUIManager::GetView<CompleteActionPopup>())
 		popup->Show(*this);
 }

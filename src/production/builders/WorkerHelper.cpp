@@ -131,8 +131,7 @@ bool WorkerHelper::CanBuyExtraWorker() const {
 }
 
 bool WorkerHelper::IsShowExtraWorkerView() {
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	auto* offer = views ? views->GetView<ExtraBuilderView>() : nullptr;
+	auto* offer = GameplayUIManager::GetView<ExtraBuilderView>();
 	if (!offer || !CanBuyExtraWorker() || extraWorkerPopupShowCount > 1)
 		return false;
 	++extraWorkerPopupShowCount;

@@ -9,12 +9,12 @@
 #include "board/items/ResourceManager.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/Sprite.h"
-#include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/ParticleEffect.h"
+#include "production/EnergyWork.h"
 #include "production/TimedJob.h"
 #include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
@@ -28,11 +28,6 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 static constexpr float craftSeconds = 2, flightSeconds = 0.45f, partHeight = 1.05f;
-
-template <class View> static View* FindView() {
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	return views ? views->GetView<View>() : nullptr;
-}
 
 // ---- Its life ----
 
@@ -97,7 +92,7 @@ void CastleBeauty::Load(const Json& record) {
 	pendingReward->Show();
 	// It waits for work.
 	if (isFirstTimeConstructed && pendingReward->IsEmpty() && !rest->IsRunning() && !BaseItemPopup::LastOpenPopup())
-		craftView->Show(config.stars[size_t(starNum)].energy);
+		craftView->Show(Star().energy);
 }
 
 Json CastleBeauty::GetSaveData() const {
@@ -134,7 +129,7 @@ void CastleBeauty::OnItemClicked() {
 	if (isCrafting || construction->OnTap())
 		return;
 	if (!IsAllItemPut()) {
-		if (auto* popup = FindView<BuildCastlePopUp>())
+		if (auto* popup = GameplayUIManager::GetView<BuildCastlePopUp>())
 			popup->Show(*this);
 		return;
 	}
@@ -143,11 +138,11 @@ void CastleBeauty::OnItemClicked() {
 	if (!pendingReward->IsEmpty())
 		return GiveRemainItems();
 	if (rest->IsRunning()) {
-		if (auto* view = FindView<CastleLevelUpView>())
+		if (auto* view = GameplayUIManager::GetView<CastleLevelUpView>())
 			view->Show(*this);
 		return;
 	}
-	craftView->IsActive() ? craftView->Hide() : craftView->Show(config.stars[size_t(starNum)].energy);
+	craftView->IsActive() ? craftView->Hide() : craftView->Show(Star().energy);
 }
 
 void CastleBeauty::UseBooster(BaseItem* item) {
@@ -170,7 +165,7 @@ bool CastleBeauty::AddItemInCastle(BaseItem& item) {
 	} else if (isFirstTimeConstructed && item.IsItemReadyToGiveAnySystem()) {
 		FeedToCastle(item);
 	} else {
-		if (auto* popup = IsAllItemPut() ? nullptr : FindView<BuildCastlePopUp>())
+		if (auto* popup = IsAllItemPut() ? nullptr : GameplayUIManager::GetView<BuildCastlePopUp>())
 			popup->Show(*this);
 		return false;
 	}
@@ -199,7 +194,7 @@ void CastleBeauty::FeedToCastle(BaseItem& item) {
 	currentPoint += points;
 	vfx->PointAnimation(Constant::StarIcon, points, flightSeconds);
 	FillStar();
-	if (auto* view = IsMaxLevel() ? FindView<CastleNextLevelView>() : nullptr)
+	if (auto* view = IsMaxLevel() ? GameplayUIManager::GetView<CastleNextLevelView>() : nullptr)
 		view->Show(*this);
 	After(Object(), flightSeconds, [this] {
 		UpdateLook();
@@ -208,12 +203,12 @@ void CastleBeauty::FeedToCastle(BaseItem& item) {
 }
 
 void CastleBeauty::FillStar() {
-	const int needed = config.stars[size_t(starNum)].upgradePoint;
+	const int needed = Star().upgradePoint;
 	if (currentPoint < needed || starNum + 1 == int(config.stars.size()))
 		return;
 	currentPoint -= needed;
 	++starNum;
-	if (auto* view = starNum > 1 ? FindView<CastleNextLevelView>() : nullptr)
+	if (auto* view = starNum > 1 ? GameplayUIManager::GetView<CastleNextLevelView>() : nullptr)
 		view->Show(*this);
 }
 
@@ -222,7 +217,7 @@ bool CastleBeauty::IsMaxLevel() const {
 }
 
 float CastleBeauty::Stars() const {
-	return float(starNum) + std::min(1.f, float(currentPoint) / float(std::max(1, config.stars[size_t(starNum)].upgradePoint)));
+	return float(starNum) + std::min(1.f, float(currentPoint) / float(std::max(1, Star().upgradePoint)));
 }
 
 const std::string& CastleBeauty::RewardTable() const {
@@ -268,19 +263,14 @@ void CastleBeauty::OnConstructionEnd() {
 // ---- Rewards ----
 
 void CastleBeauty::OnCraftButtonClick() {
-	const int price = Boosts::EnergyPrice(config.stars[size_t(starNum)].energy);
-	if (!isCrafting && pendingReward->IsEmpty() && !rest->IsRunning() && DataManager::Energy().IsSufficentValue(price))
+	if (!isCrafting && pendingReward->IsEmpty() && !rest->IsRunning() && EnergyWork::CanPay(Star().energy))
 		WorkerHelper::Instance()->UseWorker(*this, [this] { Craft(); });
 }
 
 // What was paid for is drawn and saved at once; the player sees it when the work is done.
 void CastleBeauty::Craft() {
-	const int energy = config.stars[size_t(starNum)].energy;
-	bool isPaid = false;
-	DataManager::Energy().Add(-Boosts::EnergyPrice(energy), [&] { isPaid = true; }, MyCell()->Position());
-	if (!isPaid)
+	if (!EnergyWork::Pay(*this, Star().energy))
 		return OnCrafted();
-	Deeds::onDeed({Deed::EnergyWorkedOff, itemID, level, energy, MyCell()});
 	pendingReward->Add(RewardData::Draw(RewardTable()));
 	SaveData();
 	isCrafting = true;

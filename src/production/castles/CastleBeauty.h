@@ -41,6 +41,8 @@ public:
 	// Which of its pictures it shows, from 1 to the number of its stars.
 	int Stage() const { return std::max(1, int(Stars())); }
 	std::string PictureName() const { return fmt::format("{} {}", config.look, Stage()); }
+	// What holds until the next star is full.
+	const CastleStarConfig& Star() const { return config.stars[size_t(starNum)]; }
 	// The table of what it gives now.
 	const std::string& RewardTable() const;
 	// Until it can be asked for rewards again.

@@ -50,7 +50,7 @@ void CastleLevelUpView::Show(const CastleBeauty& newCastle) {
 		titleText->SetText(Localized::Translate(ResourceManager::Instance()->GetItemName(castle->itemID, castle->level)));
 		castleImage->SetPicture(castle->PictureName());
 		stars->SetValue(castle->Stars());
-		const int needed = castle->Config().stars[size_t(castle->StarNum())].upgradePoint;
+		const int needed = castle->Star().upgradePoint;
 		fillBar->SetValue(std::min(1.f, float(castle->CurrentPoint()) / float(std::max(1, needed))));
 		pointText->SetText(castle->IsMaxLevel() ? Localized::Translate(LocalizationKeyConstant::MAXIMUM_LEVEL)
 												: fmt::format("{}/{}", castle->CurrentPoint(), needed));

@@ -10,12 +10,12 @@
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/Extension.h"
-#include "framework/GameMode.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/effects/ParticleEffect.h"
 #include "framework/effects/VFXManager.h"
+#include "production/EnergyWork.h"
 #include "production/builders/WorkerHelper.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/crops/HarvestTimerView.h"
@@ -206,18 +206,16 @@ void HarvestItem::OnRemoveButton() {
 	if (removal->IsRunning() || canRemoveAfter)
 		return;
 	removeView->Hide();
-	if (GameMode::Current().HasEnergy(Boosts::EnergyPrice(config.removeEnergy)))
+	if (EnergyWork::CanPay(config.removeEnergy))
 		WorkerHelper::Instance()->UseWorker(*this, [this] { StartRemoval(); });
 }
 
 void HarvestItem::StartRemoval() {
-	// It may have gone elsewhere since the builder was called.
-	if (!GameMode::Current().SpendEnergy(Boosts::EnergyPrice(config.removeEnergy), MyCell()->Position()))
+	if (!EnergyWork::Pay(*this, config.removeEnergy))
 		return WorkerHelper::Instance()->FreeWorker(*this, true);
 	SoundManager::PlaySfx(SFXType::MainSource);
 	removal->Start();
 	SetCropRender();
-	Deeds::onDeed({Deed::EnergyWorkedOff, itemID, level, config.removeEnergy, MyCell()});
 	if (Boosts::IsRunning(Boosts::HarvestBoost))
 		Boosts::onNoticed(Boosts::HarvestBoost);
 }

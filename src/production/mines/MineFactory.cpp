@@ -9,10 +9,10 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Sprite.h"
-#include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
+#include "production/EnergyWork.h"
 #include "production/TimedJob.h"
 #include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
@@ -131,18 +131,15 @@ void MineFactory::OnItemClicked() {
 // ---- A tap ----
 
 void MineFactory::OnMineButtonClick() {
-	if (!isMining && !NeedsRebuilding() && DataManager::Energy().IsSufficentValue(Boosts::EnergyPrice(Star().energy)))
+	if (!isMining && !NeedsRebuilding() && EnergyWork::CanPay(Star().energy))
 		WorkerHelper::Instance()->UseWorker(*this, [this] { Mine(); });
 }
 
 // What was paid for is saved at once; the player sees it when the work is done.
 void MineFactory::Mine() {
 	harvestView->Hide();
-	bool isPaid = false;
-	DataManager::Energy().Add(-Boosts::EnergyPrice(Star().energy), [&] { isPaid = true; }, MyCell()->Position());
-	if (!isPaid)
+	if (!EnergyWork::Pay(*this, Star().energy))
 		return WorkerHelper::Instance()->FreeWorker(*this);
-	Deeds::onDeed({Deed::EnergyWorkedOff, itemID, level, Star().energy, MyCell()});
 	pendingReward->turn = currentMineCount++;
 	SaveData();
 	isMining = true;

@@ -6,13 +6,13 @@
 #include "board/items/PendingRewards.h"
 #include "board/items/RewardData.h"
 #include "engine/core/Random.h"
-#include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/Extension.h"
 #include "framework/GameMode.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXManager.h"
+#include "production/EnergyWork.h"
 #include "production/TimedJob.h"
 #include "production/builders/WorkerHelper.h"
 #include "production/castles/CastleItems.h"
@@ -138,7 +138,7 @@ void ResoureceItem::OnItemClicked() {
 // ---- A step ----
 
 void ResoureceItem::OnHarvestButton() {
-	if (!isWorkInProgress && GameMode::Current().HasEnergy(Boosts::EnergyPrice(Step().energy)))
+	if (!isWorkInProgress && EnergyWork::CanPay(Step().energy))
 		WorkerHelper::Instance()->UseWorker(*this, [this] { StartStep(); });
 }
 
@@ -155,10 +155,8 @@ void ResoureceItem::StartStep() {
 }
 
 bool ResoureceItem::Pay() {
-	const int energy = Step().energy;
-	if (!GameMode::Current().SpendEnergy(Boosts::EnergyPrice(energy), MyCell()->Position()))
+	if (!EnergyWork::Pay(*this, Step().energy))
 		return false;
-	Deeds::onDeed({Deed::EnergyWorkedOff, itemID, level, energy, MyCell()});
 	Deeds::onDeed({Deed::ObstacleRemoved, itemID, level, 1, MyCell()});
 	return true;
 }

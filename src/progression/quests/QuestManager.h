@@ -68,7 +68,6 @@ private:
 	std::string content;
 	QuestBook book;
 	QuestDataConfig questDataConfig;
-	bool isNewPlayer = false;
 	Quests currentQuestConfig;
 	// Not shown to the player yet.
 	Quests newQuestConfigs;
