@@ -1,7 +1,6 @@
 #include "production/TimedJob.h"
 
 #include "board/items/BaseBuilding.h"
-#include "board/items/TimerTicker.h"
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
@@ -11,6 +10,7 @@
 #include "production/builders/CompleteActionPopup.h"
 #include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
+#include "production/timers/TimerTicker.h"
 
 void TimedJob::OnCreate() {
 	if (!rules.showsTicker)
@@ -67,13 +67,15 @@ void TimedJob::Save(Json& record) const {
 
 void TimedJob::Run() {
 	if (ticker)
-		ticker->Show(endTime);
+		ticker->Show();
 	counting.Stop();
 	counting = Count();
 }
 
 Routine TimedJob::Count() {
 	while (TimeLeft() > TimeSpan{}) {
+		if (ticker)
+			ticker->SetTimer(TimeLeft(), IsFree());
 		onTick(TimeLeft());
 		co_await Seconds(std::min(1.f, float(TimeLeft().TotalSeconds()) + 0.01f));
 	}

@@ -3,8 +3,7 @@
 #include "board/items/BaseVFX.h"
 #include "board/items/ConformationPopup.h"
 #include "board/items/ItemNotification.h"
-#include "board/items/TimerTicker.h"
-#include "engine/core/Clock.h"
+#include "board/items/PendingRewardView.h"
 #include "framework/GameMode.h"
 
 #include <gtest/gtest.h>
@@ -76,9 +75,9 @@ TEST(ItemPopup, OneQuestionIsOpenAtATime) {
 	TestBoard board({"ee"});
 	auto* first = BaseItemPopup::Create<ConformationPopup>(Cell(0, 0)->Item()->Object());
 	auto* second = BaseItemPopup::Create<ConformationPopup>(Cell(1, 0)->Item()->Object());
-	auto* timer = BaseItemPopup::Create<TimerTicker>(Cell(1, 0)->Item()->Object());
+	auto* reward = BaseItemPopup::Create<PendingRewardView>(Cell(1, 0)->Item()->Object());
 	first->Show("1");
-	timer->Show(Clock::Now() + TimeSpan::FromSeconds(60));
+	reward->Show("gem");
 	board.game->Run(0.3f);
 	EXPECT_TRUE(first->IsActive());
 	second->Show("2");
@@ -89,27 +88,5 @@ TEST(ItemPopup, OneQuestionIsOpenAtATime) {
 	EXPECT_EQ(BaseItemPopup::LastOpenPopup(), nullptr);
 	board.game->Run(0.3f);
 	EXPECT_FALSE(second->IsActive());
-	EXPECT_TRUE(timer->IsActive());
-}
-
-TEST(ItemPopup, ATimerTicksOffersTheLastHalfMinuteAndEndsOnce) {
-	TestBoard board({"e"});
-	auto* timer = BaseItemPopup::Create<TimerTicker>(Cell(0, 0)->Item()->Object());
-	int ends = 0, ticks = 0;
-	timer->onTimerTick.Add(timer, [&ticks](TimeSpan) { ++ticks; });
-	timer->Show(Clock::Now() + TimeSpan::FromSeconds(45), {}, [&ends] { ++ends; });
-	board.game->Run(14);
-	EXPECT_FALSE(timer->IsSkipEnable());
-	board.game->Run(3);
-	EXPECT_TRUE(timer->IsSkipEnable());
-	EXPECT_EQ(ends, 0);
-	board.game->Run(40);
-	EXPECT_EQ(ends, 1);
-	EXPECT_NEAR(ticks, 45, 1);
-	EXPECT_TRUE(timer->IsTicking());
-
-	timer->Show(Clock::Now() - TimeSpan::FromSeconds(1), {}, [&ends] { ++ends; });
-	EXPECT_EQ(ends, 2);
-	timer->Hide();
-	EXPECT_FALSE(timer->IsTicking());
+	EXPECT_TRUE(reward->IsActive());
 }

@@ -2,7 +2,7 @@
 // thing, waits in no queue and blocks nothing. Of those that take part in the rule, one is open at a time, and the next
 // press on the board closes it. A finger on it, beside its buttons, touches the thing.
 //
-//	timerTicker = BaseItemPopup::Create<TimerTicker>(Object());
+//	question = BaseItemPopup::Create<ConformationPopup>(Object());
 #pragma once
 
 #include "engine/core/Signal.h"

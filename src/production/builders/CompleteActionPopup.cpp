@@ -52,7 +52,7 @@ Routine CompleteActionPopup::Count() {
 
 void CompleteActionPopup::ShowState() {
 	timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(job->TimeLeft()));
-	okButton->SetText(SkipPrice::Text(job->TimeLeft()));
+	okButton->SetText(SkipPrice(job->TimeLeft()).Text());
 	cancelButton->Object().SetActive(job->CanGiveUp() && !job->IsFree());
 	adButton->Object().SetActive(HasAd());
 	panelObject->frame->size.y = height + (HasAd() ? adRow : 0);
@@ -83,7 +83,7 @@ void CompleteActionPopup::OnAdButtonClick() {
 void CompleteActionPopup::OnOkButton() {
 	if (!job || !job->IsRunning())
 		return Hide();
-	SkipPrice::Pay(*job, okButton->Object().WorldPosition(), [this] { Hide(); });
+	SkipPrice::Finish(*job, okButton->Object().WorldPosition(), [this] { Hide(); });
 }
 
 void CompleteActionPopup::OnCancelButton() {

@@ -8,20 +8,28 @@
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
+#include "framework/widgets/PriceButton.h"
 #include "production/TimedJob.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/backend/PlayfabPlayerStatisticsManager.h"
 
-static int CoinsForGem() {
-	return Boosts::Worth(Boosts::GoldenTimer);
+SkipPrice::SkipPrice(TimeSpan left) {
+	const int coinsForGem = Boosts::Worth(Boosts::GoldenTimer);
+	currency = coinsForGem ? &DataManager::Coin() : &DataManager::Gems();
+	if (left > TimedJob::freeTime)
+		amount = Extension::GetGemsCount(left) * std::max(1, coinsForGem);
 }
 
-std::string SkipPrice::Text(TimeSpan left) {
-	const int gems = Extension::GetGemsCount(left);
-	if (left <= TimedJob::freeTime)
-		return Localized::Translate(LocalizationKeyConstant::FREE);
-	return CoinsForGem() ? fmt::format("{} {}", Constant::CoinIcon, gems * CoinsForGem())
-						 : fmt::format("{} {}", Constant::GemsIcon, gems);
+bool SkipPrice::IsInGems() const {
+	return amount > 0 && currency == &DataManager::Gems();
+}
+
+std::string SkipPrice::Text() const {
+	return amount > 0 ? fmt::format("{} {}", PriceButton::Mark(*currency), amount) : Localized::Translate(LocalizationKeyConstant::FREE);
+}
+
+void SkipPrice::Pay(Vec3 from, const std::function<void()>& action) const {
+	amount > 0 ? currency->Add(-amount, action, from) : action();
 }
 
 static void Report(const TimedJob& job, int gems, const std::string& reason) {
@@ -36,18 +44,12 @@ static void Report(const TimedJob& job, int gems, const std::string& reason) {
 												job.GetRules().isSource ? "source" : "building");
 }
 
-void SkipPrice::Pay(TimedJob& job, Vec3 from, const std::function<void()>& finished, const std::string& reason) {
-	const auto finish = [&] {
+void SkipPrice::Finish(TimedJob& job, Vec3 from, const std::function<void()>& finished, const std::string& reason) {
+	const SkipPrice price(job.TimeLeft());
+	price.Pay(from, [&] {
+		if (price.IsInGems())
+			Report(job, price.amount, reason);
 		job.Finish();
 		finished();
-	};
-	if (job.IsFree())
-		return finish();
-	const int gems = Extension::GetGemsCount(job.TimeLeft());
-	if (CoinsForGem())
-		return DataManager::Coin().Add(-gems * CoinsForGem(), finish, from);
-	DataManager::Gems().Add(-gems, [&] {
-		Report(job, gems, reason);
-		finish();
-	}, from);
+	});
 }

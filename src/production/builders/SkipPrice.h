@@ -1,4 +1,5 @@
-// What it costs to end a wait at once: gems, fewer with the time that is left, or coins while the golden timer runs.
+// What it costs to end a wait at once: gems, fewer with the time that is left, or coins while the golden timer runs. The end
+// of every wait is free.
 #pragma once
 
 #include "engine/core/DateTime.h"
@@ -7,12 +8,22 @@
 #include <functional>
 #include <string>
 
+class Currency;
 class TimedJob;
 
 struct SkipPrice {
+	explicit SkipPrice(TimeSpan left);
+
+	Currency* currency;
+	// 0 is free.
+	int amount = 0;
+
+	bool IsInGems() const;
 	// As it stands on a button.
-	static std::string Text(TimeSpan left);
-	// Ends the job when it was paid. A job that ended meanwhile, or is free by now, costs nothing; who has too little is
-	// offered more, and nothing else happens.
-	static void Pay(TimedJob& job, Vec3 from, const std::function<void()>& finished, const std::string& reason = {});
+	std::string Text() const;
+	// The action runs when it was paid. Who has too little is offered more, and nothing else happens.
+	void Pay(Vec3 from, const std::function<void()>& action) const;
+
+	// Ends a builder's job or a castle's rest for what it costs now.
+	static void Finish(TimedJob& job, Vec3 from, const std::function<void()>& finished, const std::string& reason = {});
 };

@@ -70,7 +70,7 @@ Routine CastleLevelUpView::Count() {
 	while (castle && castle->Rest().IsRunning()) {
 		const TimeSpan left = castle->Rest().TimeLeft();
 		timerText->SetText(Constant::TimerIcon + Extension::FormateTimeSpanForDaysInTwoDigit(left));
-		gemButton->SetText(SkipPrice::Text(left));
+		gemButton->SetText(SkipPrice(left).Text());
 		co_await Seconds(1);
 	}
 	while (HideCalled())
@@ -85,7 +85,7 @@ void CastleLevelUpView::Hide() {
 
 void CastleLevelUpView::OnGemButtonClick() {
 	if (castle && castle->Rest().IsRunning())
-		SkipPrice::Pay(castle->Rest(), gemButton->Object().WorldPosition(), [this] { Hide(); }, "Craft");
+		SkipPrice::Finish(castle->Rest(), gemButton->Object().WorldPosition(), [this] { Hide(); }, "Craft");
 	else
 		Hide();
 }

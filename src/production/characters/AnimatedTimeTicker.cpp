@@ -4,8 +4,7 @@
 #include "framework/Constant.h"
 #include "framework/Extension.h"
 #include "framework/views/Localized.h"
-
-static constexpr TimeSpan freeSkip = TimeSpan::FromSeconds(30);
+#include "production/TimedJob.h"
 
 void AnimatedTimeTicker::Build() {
 	Ui bubble(AddBubble({136, 150}));
@@ -31,7 +30,7 @@ void AnimatedTimeTicker::Show(const std::string& picture) {
 void AnimatedTimeTicker::SetTimer(TimeSpan left, TimeSpan whole) {
 	timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(left));
 	done->amount = std::clamp(1 - float(left.TotalSeconds() / std::max(1., whole.TotalSeconds())), 0.f, 1.f);
-	skipButton->SetActive(left <= freeSkip);
+	skipButton->SetActive(left <= TimedJob::freeTime);
 	turning.Kill();
 	hourGlass->Object().rotation = 0;
 	turning = TurnTo(hourGlass->Object(), 180, 0.5f).With(Ease::InOutSine);

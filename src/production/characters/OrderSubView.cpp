@@ -7,12 +7,12 @@
 #include "framework/Extension.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
-#include "framework/data/DataManager.h"
 #include "framework/effects/ParticleEffect.h"
 #include "framework/effects/ScaleWithCurve.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/PriceButton.h"
+#include "production/builders/SkipPrice.h"
 #include "production/characters/Character.h"
 #include "production/characters/CharacterManager.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
@@ -24,7 +24,6 @@
 #include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
-static constexpr TimeSpan freeTime = TimeSpan::FromSeconds(30);
 static constexpr Vec2 dishPlace{-30, 96};
 static constexpr size_t shownRewards = 7;
 
@@ -183,10 +182,6 @@ void OrderSubView::SetButtons() {
 	SetTimerText(selectedCharacter->RecipeRemainTime());
 }
 
-static int CoinPrice(TimeSpan left) {
-	return Extension::GetGemsCount(left) * Boosts::Worth(Boosts::GoldenTimer);
-}
-
 void OrderSubView::SetTimerText(TimeSpan left) {
 	const TimeSpan whole = selectedCharacter->GetRecipeTime();
 	const bool isCooking = selectedCharacter->IsItemInProgress();
@@ -195,8 +190,8 @@ void OrderSubView::SetTimerText(TimeSpan left) {
 	timerBar->SetValue(1 - float(left.TotalSeconds() / std::max(1., whole.TotalSeconds())));
 	const AdConfigManager* ads = AdConfigManager::Instance();
 	adButton->Object().SetActive(isCooking && ads && ads->IsCharacterOrderAdAvailable(left));
-	const int coins = CoinPrice(left), price = coins ? coins : Extension::GetGemsCount(left);
-	gemsButton->SetPrice(coins ? DataManager::Coin() : DataManager::Gems(), left <= freeTime ? 0 : price);
+	const SkipPrice price(left);
+	gemsButton->SetPrice(*price.currency, price.amount);
 }
 
 void OrderSubView::OnCharacterItemReady() {
@@ -240,29 +235,17 @@ void OrderSubView::OnMakeButton() {
 void OrderSubView::OnGemsButton() {
 	if (!selectedCharacter || !selectedCharacter->IsItemInProgress())
 		return;
-	const TimeSpan left = selectedCharacter->RecipeRemainTime();
-	if (left > freeTime)
-		return SpendGems(left);
-	Report("Free");
-	selectedCharacter->OnSkip();
-}
-
-void OrderSubView::SpendGems(TimeSpan left) {
-	const Vec3 from = gemsButton->Object().WorldPosition();
-	if (const int coins = CoinPrice(left))
-		return DataManager::Coin().Add(-coins, [this] {
-			selectedCharacter->OnSkip();
-			Report("Coin");
-		}, from);
-	const int gems = Extension::GetGemsCount(left);
-	DataManager::Gems().Add(-gems, [this, gems] {
+	const SkipPrice price(selectedCharacter->RecipeRemainTime());
+	price.Pay(gemsButton->Object().WorldPosition(), [&] {
 		selectedCharacter->OnSkip();
-		Report("Gem");
-		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems), "skip", "order");
+		Report(price.amount == 0 ? "Free" : price.IsInGems() ? "Gem" : "Coin");
+		if (!price.IsInGems())
+			return;
+		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(price.amount), "skip", "order");
 		const std::string name = Extension::GetEventTitle(shownRecipe->recipeName);
-		AnalyticsEventManager::LogEventOf("Recipe_SpeedupWithGem", name, std::to_string(gems));
+		AnalyticsEventManager::LogEventOf("Recipe_SpeedupWithGem", name, std::to_string(price.amount));
 		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_recepie");
-	}, from);
+	});
 }
 
 void OrderSubView::OnAdButtonClick() {

@@ -38,7 +38,6 @@ private:
 	void SetButtons();
 	void SetTimerText(TimeSpan left);
 	void OnCharacterItemReady();
-	void SpendGems(TimeSpan left);
 	void Report(const char* button) const;
 
 	Ref<Character> selectedCharacter;
