@@ -60,14 +60,14 @@ TEST(Item, ShowsIconsAsLongAsTheyAreDue) {
 	TestBoard board({"e"});
 	SceneObject& egg = Cell(0, 0)->Item()->Object();
 	egg.AddComponent<ItemNotification>(std::vector<std::string>{"TestNotification", "NobodyRegisteredThis"});
-	board.game->Run();
+	board.game->Run(0.3f);
 	const SceneObject* icon = egg.Find("TestNotification");
 	EXPECT_FALSE(icon->IsActive());
 	isDue = true;
-	board.game->Run();
+	board.game->Run(0.3f);
 	EXPECT_TRUE(icon->IsActive());
 	isDue = false;
-	board.game->Run();
+	board.game->Run(0.3f);
 	EXPECT_FALSE(icon->IsActive());
 }
 

@@ -2,11 +2,12 @@
 
 #include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseItem.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/Sprite.h"
 
 #include <map>
 
-static constexpr float iconSize = 0.42f;
+static constexpr float iconSize = 0.42f, lookSeconds = 0.2f;
 static constexpr float firstHeight = 1.05f, gap = 0.2f;
 
 struct NotificationKind {
@@ -33,6 +34,9 @@ void ItemNotification::OnCreate() {
 }
 
 void ItemNotification::OnFrame() {
+	if ((untilLook -= Clock::FrameTime()) > 0)
+		return;
+	untilLook = lookSeconds;
 	const BaseItem& item = *GetComponent<BaseItem>();
 	float height = std::max(firstHeight, item.animationConfig->TopHeight() + gap);
 	for (const Icon& icon : icons) {

@@ -1,5 +1,5 @@
 // Small icons over an item that tell that something can be done with it right now: an ad would speed it up, a boost holds
-// for it, a tourney counts it. Each is a picture and a question that is asked all the time, so an icon is never out of date.
+// for it, a tourney counts it. Each is a picture and a question that is asked a few times a second.
 // The floors that bring the items and events register them, and content gives them to chains by name:
 //
 //	ItemNotification::Register("TimerItemAdNotification", "video", [](const BaseItem& item) { ... });
@@ -33,4 +33,5 @@ private:
 
 	std::vector<std::string> kinds;
 	std::vector<Icon> icons;
+	float untilLook = 0;
 };
