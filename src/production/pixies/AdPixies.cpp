@@ -64,13 +64,11 @@ void AdPixies::WatchedAd(const RewardConfig& reward) {
 void AdPixies::CreateAdPixi() {
 	if (!AdManager::Instance() || !AdManager::Instance()->IsRewardVideoAvailable())
 		return;
-	gifts = GetAdPixiRewardData();
+	const std::vector<RewardConfig> gifts = GetAdPixiRewardData();
 	if (!gifts.empty())
-		PixiHelper::Instance()->CreatePixies(1, AddAdPixi);
-}
-
-Pixi* AdPixies::AddAdPixi(SceneObject& object) {
-	AdPixi* pixi = object.AddComponent<AdPixi>();
-	pixi->rewards = Instance()->gifts;
-	return pixi;
+		PixiHelper::Instance()->CreatePixies(1, [gifts](SceneObject& object) {
+			AdPixi* pixi = object.AddComponent<AdPixi>();
+			pixi->rewards = gifts;
+			return pixi;
+		});
 }

@@ -46,10 +46,7 @@ protected:
 
 private:
 	bool IsAllowed(const RewardConfig& reward) const;
-	static Pixi* AddAdPixi(SceneObject& object);
 
-	// Of the pixie that is about to come.
-	std::vector<RewardConfig> gifts;
 	PixiAdConfig remoteConfig;
 	AdPixiSaveDataConfig saveData;
 };

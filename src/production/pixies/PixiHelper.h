@@ -11,7 +11,7 @@
 class PixiHelper : public Manager<PixiHelper> {
 public:
 	// Puts a pixie of some kind on the new object.
-	using Template = Pixi* (*)(SceneObject&);
+	using Template = std::function<Pixi*(SceneObject&)>;
 
 	Signal<> onWave;
 

@@ -19,7 +19,6 @@ static const QuestConfig* FirstFor(const QuestManager& quests, const QuestConfig
 
 // Make an item of that level, or a better one.
 class ItemQuest : public BaseQuest {
-	bool Knows(const QuestConfig& quest) const override { return quest.questType == QuestType::Item; }
 	bool IsValid(const QuestManager& quests, const QuestConfig& quest) const override {
 		const QuestConfig* same = FirstFor(quests, quest);
 		return !IsDiscovered(quest.itemID, quest.itemLevel) && (!same || same->itemLevel < quest.itemLevel);
@@ -31,7 +30,6 @@ class ItemQuest : public BaseQuest {
 
 // Find that friend.
 class CharacterQuest : public BaseQuest {
-	bool Knows(const QuestConfig& quest) const override { return quest.questType == QuestType::Character; }
 	bool IsValid(const QuestManager& quests, const QuestConfig& quest) const override {
 		const QuestConfig* same = FirstFor(quests, quest);
 		return !IsDiscovered(ItemIDConstant::Character, quest.itemLevel) &&
@@ -44,10 +42,6 @@ class CharacterQuest : public BaseQuest {
 
 // Do something so many times: with whatever it is, or with that item only.
 class CountQuest : public BaseQuest {
-	bool Knows(const QuestConfig& quest) const override {
-		return quest.questType != QuestType::Item && quest.questType != QuestType::Character &&
-			   quest.questType != QuestType::LoginQuest;
-	}
 	bool IsValid(const QuestManager&, const QuestConfig&) const override { return true; }
 	int Counts(const QuestConfig& quest, const QuestReport& report) const override {
 		const bool fits = quest.countCheck || (quest.itemID == report.itemId &&
@@ -61,7 +55,6 @@ class CountQuest : public BaseQuest {
 
 // Sign in. Whatever is done after that completes it.
 class LoginQuest : public BaseQuest {
-	bool Knows(const QuestConfig& quest) const override { return quest.questType == QuestType::LoginQuest; }
 	bool IsValid(const QuestManager&, const QuestConfig&) const override {
 		return !LoginManager::IsLoggedIn(LoginType::Google);
 	}
@@ -70,14 +63,15 @@ class LoginQuest : public BaseQuest {
 	}
 };
 
-const std::vector<std::unique_ptr<BaseQuest>>& BaseQuest::All() {
-	static const auto all = [] {
-		std::vector<std::unique_ptr<BaseQuest>> rules;
-		rules.push_back(std::make_unique<ItemQuest>());
-		rules.push_back(std::make_unique<CharacterQuest>());
-		rules.push_back(std::make_unique<CountQuest>());
-		rules.push_back(std::make_unique<LoginQuest>());
-		return rules;
-	}();
-	return all;
+const BaseQuest& BaseQuest::RuleOf(const QuestConfig& quest) {
+	static const ItemQuest item;
+	static const CharacterQuest character;
+	static const LoginQuest login;
+	static const CountQuest count;
+	switch (quest.questType) {
+	case QuestType::Item: return item;
+	case QuestType::Character: return character;
+	case QuestType::LoginQuest: return login;
+	default: return count;
+	}
 }

@@ -1,10 +1,8 @@
 // The rule of one sort of quest: whether it may be offered now, what counts for it, and when it is complete. Rules hold
-// no state; the manager asks all of them, in their order.
+// no state.
 #pragma once
 
 #include "progression/quests/QuestConfig.h"
-
-#include <memory>
 
 class QuestManager;
 
@@ -18,13 +16,11 @@ class BaseQuest {
 public:
 	virtual ~BaseQuest() = default;
 
-	// Of this sort.
-	virtual bool Knows(const QuestConfig& quest) const = 0;
 	virtual bool IsValid(const QuestManager& quests, const QuestConfig& quest) const = 0;
 	// By how much the report brings the quest forward.
 	virtual int Counts(const QuestConfig&, const QuestReport&) const { return 0; }
 	virtual bool IsCompleteQuest(const QuestManager& quests, const QuestConfig& quest,
 								 const QuestReport& report) const = 0;
 
-	static const std::vector<std::unique_ptr<BaseQuest>>& All();
+	static const BaseQuest& RuleOf(const QuestConfig& quest);
 };

@@ -141,12 +141,8 @@ QuestSaveDataConfig QuestManager::GetQuestData(int questId) const {
 }
 
 void QuestManager::AddNewQuest(const QuestConfig* quest) {
-	if (!quest || !quest->IsAvailable())
-		return;
-	newQuestConfigs.clear();
-	for (const auto& rule : BaseQuest::All())
-		if (rule->Knows(*quest) && rule->IsValid(*this, *quest))
-			AddToQuest(quest);
+	if (quest && quest->IsAvailable() && BaseQuest::RuleOf(*quest).IsValid(*this, *quest))
+		AddToQuest(quest);
 }
 
 void QuestManager::AddToQuest(const QuestConfig* quest) {
@@ -154,22 +150,19 @@ void QuestManager::AddToQuest(const QuestConfig* quest) {
 		return;
 	questDataConfig.questData.push_back({quest->questID, quest->targetCount});
 	currentQuestConfig.push_back(quest);
-	newQuestConfigs.push_back(quest);
 	SaveQuestData();
-	PresentNewQuests(quest);
+	PresentNewQuest(*quest);
 }
 
-Routine QuestManager::PresentNewQuests(const QuestConfig* quest) {
+Routine QuestManager::PresentNewQuest(const QuestConfig& quest) {
 	if (!GameplayUIManager::Instance()) {
 		co_await Until([] { return GameplayUIManager::Instance() != nullptr; });
 		co_await Seconds(1);
 	}
 	if (list)
-		list->AddNewQuest(*quest);
-	if (NewQuestView* view = GameplayUIManager::Instance()->GetView<NewQuestView>())
-		for (const QuestConfig* added : newQuestConfigs)
-			view->Show(*added);
-	newQuestConfigs.clear();
+		list->AddNewQuest(quest);
+	if (auto* view = GameplayUIManager::GetView<NewQuestView>())
+		view->Show(quest);
 }
 
 void QuestManager::AddCommonQuest() {
@@ -232,15 +225,14 @@ void QuestManager::OnItemMade(int itemId, int level) {
 void QuestManager::UpdateQuest(QuestType questType, int count, int itemId, int itemLevel) {
 	const QuestReport report{questType, count, itemId, itemLevel};
 	bool hasChanged = false;
-	for (const auto& rule : BaseQuest::All())
-		for (const QuestConfig* quest : currentQuestConfig)
-			if (const int done = rule->Knows(*quest) ? rule->Counts(*quest, report) : 0)
-				for (QuestSaveDataConfig& entry : questDataConfig.questData)
-					if (entry.questId == quest->questID) {
-						entry.count -= done;
-						hasChanged = true;
-						onQuestUpdate(entry.questId);
-					}
+	for (const QuestConfig* quest : currentQuestConfig)
+		if (const int done = BaseQuest::RuleOf(*quest).Counts(*quest, report))
+			for (QuestSaveDataConfig& entry : questDataConfig.questData)
+				if (entry.questId == quest->questID) {
+					entry.count -= done;
+					hasChanged = true;
+					onQuestUpdate(entry.questId);
+				}
 
 	const Quests completed = CompleteQuest(report);
 	for (const QuestConfig* quest : completed) {
@@ -254,12 +246,11 @@ void QuestManager::UpdateQuest(QuestType questType, int count, int itemId, int i
 
 QuestManager::Quests QuestManager::CompleteQuest(const QuestReport& report) {
 	Quests completed;
-	for (const auto& rule : BaseQuest::All())
-		for (const QuestConfig* quest : Quests(currentQuestConfig))
-			if (rule->Knows(*quest) && rule->IsCompleteQuest(*this, *quest, report)) {
-				RemoveFromQuest(*quest);
-				completed.push_back(quest);
-			}
+	for (const QuestConfig* quest : Quests(currentQuestConfig))
+		if (BaseQuest::RuleOf(*quest).IsCompleteQuest(*this, *quest, report)) {
+			RemoveFromQuest(*quest);
+			completed.push_back(quest);
+		}
 	for (const QuestConfig* quest : completed) {
 		const std::string level = std::to_string(DataManager::Level().Value());
 		AnalyticsEventManager::LogEvent("QuestCompleted_Data", {{quest->title, level}}, quest->title + ":XpLevel_" + level);

@@ -63,13 +63,11 @@ private:
 	Quests CompleteQuest(const QuestReport& report);
 	void RemoveFromQuest(const QuestConfig& quest);
 	void GoOnAfter(const QuestConfig& quest);
-	Routine PresentNewQuests(const QuestConfig* quest);
+	Routine PresentNewQuest(const QuestConfig& quest);
 
 	std::string content;
 	QuestBook book;
 	QuestDataConfig questDataConfig;
 	Quests currentQuestConfig;
-	// Not shown to the player yet.
-	Quests newQuestConfigs;
 	QuestList* list = nullptr;
 };
