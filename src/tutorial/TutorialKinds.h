@@ -1,30 +1,37 @@
-// Tells TutorialThings what this floor can wait for and do:
+// Tells TutorialThings what this floor can wait for and do.
 //
-//	{"kind": "OnItemMergeThing", "item": "Eggs 1"}      a merge has made it; likewise OnItemCreateThing,
-// OnRemoveItemThing, 	                                                    OnAllItemRemoveThing, OnItemClickThing,
-// OnItemFreeThing (from the fog)
-//	{"kind": "OnItemPutThings", "item": "Eggs 0", "areaId": 1, "cellId": 7}      dropped there; MoveItemThing: stands
-// there
+// What ends a step:
+//
+//	{"kind": "OnItemMergeThing", "item": "Eggs 1"}                      a merge has made it
+//	{"kind": "OnItemCreateThing", "item": "Eggs 1"}                     it came onto the board
+//	{"kind": "OnRemoveItemThing", "item": "Eggs 1"}                     one has gone; OnAllItemRemoveThing: the last one
+//	{"kind": "OnItemClickThing", "item": "Eggs 1"}                      was tapped
+//	{"kind": "OnItemFreeThing", "item": "Eggs 1"}                       came out of the fog
+//	{"kind": "OnItemPutThings", "item": "Eggs 0", "areaId": 1, "cellId": 7}     dropped there; MoveItemThing: stands there
 //	{"kind": "OnCellClickThings", "areaId": 1, "cellId": 7}
-//	{"kind": "OnDeedThing", "name": "ChestOpened", "count": 2}      see Deeds
-//	{"kind": "OnViewShowThing", "name": "OrderView"}                or OnViewHideThing
-//	{"kind": "OnCookThing"}                                         a friend cooks; with "name": "Ready", has cooked
-//	{"kind": "OnOwnThing", "item": "Corn 0", "count": 3}            that many ingredients are there
-//	{"kind": "OnFreeChestThing"}                                    the market's free chest was taken
-//	{"kind": "OnEarnThing"}                                         coins came in
+//	{"kind": "OnDeedThing", "name": "ChestOpened", "count": 2}          see Deeds
+//	{"kind": "OnViewShowThing", "name": "OrderView"}                    or OnViewHideThing
+//	{"kind": "OnCookThing"}                                             a friend cooks; with "name": "Ready", has cooked
+//	{"kind": "OnOwnThing", "item": "Corn 0", "count": 3}                that many ingredients are there
+//	{"kind": "OnFreeChestThing"}                                        the market's free chest was taken
+//	{"kind": "OnEarnThing"}                                             coins came in
 //	{"kind": "WaitAndDoThing", "seconds": 2}
-//	{"kind": "LetTalkThing"}                            friends who have something to tell do so now, and are done
+//	{"kind": "LetTalkThing"}                                            friends who have something to tell are done
 //
-//	{"kind": "OnLevelUpTrigger", "level": 2}            the level as it is stored, or a higher one
-//	{"kind": "OnAreaUnlockTrigger", "areaId": 2}        is open
-//	{"kind": "OnItemCreateTrigger", "item": "Eggs 1"}   stands on the board
+// What begins a tutorial:
 //
-//	{"kind": "CreateItem", "item": "Eggs 0", "count": 3}            as many as are missing, beside each other
-//	{"kind": "AddQuestThing"}                                       the first quest, unless there is one
-//	{"kind": "SpawnPixiWithArrow"}                                  three pixies that may be tapped now
+//	{"kind": "OnLevelUpTrigger", "level": 2}                            the level as it is stored, or a higher one
+//	{"kind": "OnAreaUnlockTrigger", "areaId": 2}                        is open
+//	{"kind": "OnItemCreateTrigger", "item": "Eggs 1"}                   stands on the board
+//
+// What a step does itself:
+//
+//	{"kind": "CreateItem", "item": "Eggs 0", "count": 3}                as many as are missing, beside each other
+//	{"kind": "AddQuestThing"}                                           the first quest, unless there is one
+//	{"kind": "SpawnPixiWithArrow"}                                      three pixies that may be tapped now
 //	{"kind": "ForceUpdateLevelThing"}
-//	{"kind": "ActiveCell", "areaId": 1, "cellId": 7}                all others of the area can't be touched
-//	{"kind": "PickSpecificItem", "item": "Eggs 0"}                  only such an item can be picked up
+//	{"kind": "ActiveCell", "areaId": 1, "cellId": 7}                    all others of the area can't be touched
+//	{"kind": "PickSpecificItem", "item": "Eggs 0"}                      only such an item can be picked up
 #pragma once
 
 // To be called before the first board is loaded.
