@@ -3,11 +3,9 @@
 #pragma once
 
 #include "board/items/UnlockRewards.h"
-#include "framework/views/BaseView.h"
+#include "framework/views/CelebrationView.h"
 
-class Label;
-
-class LevelUpView : public BaseView {
+class LevelUpView : public CelebrationView {
 public:
 	LevelUpView() {
 		manageQueue = true;
@@ -27,7 +25,7 @@ private:
 	void ShowRewards();
 
 	Label* levelText = nullptr;
-	SceneObject *rewards = nullptr, *celebration = nullptr;
+	SceneObject* rewards = nullptr;
 	UnlockRewardsConfig unlockRewards;
 	std::function<void()> onHide;
 	double openedAt = 0;

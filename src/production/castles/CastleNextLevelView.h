@@ -1,14 +1,12 @@
 // Celebrates a new star of a castle, and the look that it brings.
 #pragma once
 
-#include "framework/views/BaseView.h"
+#include "framework/views/CelebrationView.h"
 
 class CastleBeauty;
-class Icon;
-class Label;
 class StarRow;
 
-class CastleNextLevelView : public BaseView {
+class CastleNextLevelView : public CelebrationView {
 public:
 	CastleNextLevelView() { manageQueue = true; fadesHud = true; }
 
@@ -16,12 +14,8 @@ public:
 	using BaseView::Show;
 	void Show(const CastleBeauty& castle);
 
-	void OnViewShowDone() override;
-	void OnHideStart() override;
-
 private:
 	Icon* castleImage = nullptr;
 	Label *titleText = nullptr, *nameText = nullptr;
 	StarRow* stars = nullptr;
-	SceneObject* celebration = nullptr;
 };
