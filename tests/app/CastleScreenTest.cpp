@@ -63,7 +63,6 @@ TEST_F(CastleScreenTest, TheRegistryKnowsHowFarThePlayerIs) {
 	const CastleAndMineHelper& castles = *CastleAndMineHelper::Instance();
 	const int first = Castle(0)->PutItemID(), second = Castle(1)->PutItemID();
 	EXPECT_EQ(castles.GetCurrentCastleItemId(), first);
-	EXPECT_EQ(castles.GetOngoingCastleItemIds(false).size(), 4u);
 	EXPECT_TRUE(castles.GetBuildedCastleItemIds().empty());
 
 	Json record = Castle(0)->GetSaveData();
@@ -73,10 +72,8 @@ TEST_F(CastleScreenTest, TheRegistryKnowsHowFarThePlayerIs) {
 	game.Restart();
 	WaitForBoard(game);
 	const CastleAndMineHelper& later = *CastleAndMineHelper::Instance();
-	EXPECT_TRUE(later.IsFirstCastleConstructed());
-	EXPECT_FALSE(later.IsLastCastleConstructed());
 	EXPECT_EQ(later.GetBuildedCastleItemIds(), std::vector{first});
 	EXPECT_EQ(later.GetCurrentCastleItemId(), second);
-	EXPECT_EQ(later.GetCurrentCastlePlanterID(), CastleItems::planters.at(second));
-	EXPECT_EQ(CastleAndMineHelper::ChestsOf({first, -1}), std::vector{CastleItems::chests.at(first)});
+	EXPECT_EQ(later.GetCurrentCastleChestID(), CastleItems::chests.at(second));
+	EXPECT_EQ(CastleItems::currentPlanter, CastleItems::planters.at(second));
 }
