@@ -7,7 +7,6 @@
 #include "production/builders/BuilderFillbar.h"
 #include "production/builders/BuilderTimerView.h"
 #include "production/builders/HammerFlight.h"
-#include "production/builders/WorkerHelper.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 void InstantWorker::SetUp(const ItemContainer& chain, int itemLevel) {
@@ -33,8 +32,6 @@ Json InstantWorker::GetSaveData() const {
 void InstantWorker::OnItemClicked() {
 	builderTimerView->IsActive() ? builderTimerView->Hide() : builderTimerView->Show(remainTime, config.timeInSeconds);
 	BaseItem::OnItemClicked();
-	if (WorkerHelper* builders = WorkerHelper::Instance())
-		builders->onInstantWorkerTap();
 }
 
 TimeSpan InstantWorker::UseWorker(TimeSpan work, BaseItem& building) {
@@ -42,8 +39,6 @@ TimeSpan InstantWorker::UseWorker(TimeSpan work, BaseItem& building) {
 	remainTime -= seconds;
 	AnalyticsEventManager::LogEventOf("InstantBuilder_Used", ResourceManager::Instance()->GetReportName(building.itemID),
 									  std::to_string(building.level));
-	if (WorkerHelper* builders = WorkerHelper::Instance())
-		builders->onInstantWorkerUse();
 	builderFillbar->Show(remainTime, config.timeInSeconds);
 	HammerFlight::Send(*this, building, remainTime > 0);
 	if (remainTime > 0)

@@ -74,10 +74,6 @@ void WorkerHelper::FreeWorker(BaseItem& item, bool isGivenUp) {
 		Deeds::onDeed({Deed::BuilderReturned, item.itemID, item.level, 1, item.MyCell()});
 }
 
-bool WorkerHelper::WokerInUse(const BaseItem& item) const {
-	return std::any_of(bookings.begin(), bookings.end(), [&](const Booking& b) { return b.item == &item; });
-}
-
 std::vector<BaseItem*> WorkerHelper::WorkerUseItem() const {
 	std::vector<BaseItem*> items;
 	for (const Booking& booking : bookings)

@@ -21,7 +21,6 @@ public:
 
 	// How many are free, whenever that changes, and when the board is loaded.
 	Signal<int> onValueChange;
-	Signal<> onInstantWorkerUse, onInstantWorkerTap;
 	// Once a second, how long the bought builders stay; at last, zero.
 	Signal<TimeSpan> onExtraWorkerTimerChange;
 	// More builders could be bought, and the player may need some.
@@ -36,7 +35,6 @@ public:
 	void ResumeWorker(BaseItem& item);
 	// Given up: the job was not done, and doesn't count.
 	void FreeWorker(BaseItem& item, bool isGivenUp = false);
-	bool WokerInUse(const BaseItem& item) const;
 
 	int GetWorkerCount() const { return defaultWorkerCount + data.extraAddBuilderCount; }
 	int AvailableWorker() const { return std::max(0, GetWorkerCount() - int(bookings.size())); }

@@ -25,7 +25,6 @@ public:
 	void OnStart() override;
 
 	static void AddPlayerState(const std::string& name, int value = 1);
-	const PlayerStatisticsDataConfig& Statistics() const { return playerStatisticsDataConfig; }
 
 private:
 	void UpdatePlayerState();
