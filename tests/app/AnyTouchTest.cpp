@@ -1,7 +1,7 @@
 // A restless player has the phone, leaves, comes back, and the battery dies at any moment. Nothing may break, get stuck
 // or be lost. To look for rare faults, run it longer and with other seeds:
 //
-//	WENDLOW_SEED=7 WENDLOW_TOUCHES=5000 test_app --gtest_filter='AnyTouch*'
+//	WENDLOW_SEED=7 WENDLOW_TOUCHES=5000 WENDLOW_KILLS=100 WENDLOW_DAMAGES=100 test_app --gtest_filter='AnyTouch*'
 #include "RestlessPlayer.h"
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
@@ -9,6 +9,7 @@
 #include "board/items/BaseItem.h"
 #include "engine/core/Clock.h"
 #include "engine/core/SceneObject.h"
+#include "engine/store/StoredSettings.h"
 #include "framework/data/DataManager.h"
 #include "services/store/StoreService.h"
 
@@ -40,6 +41,7 @@ public:
 	}
 
 	void Open(DateTime now) {
+		RestlessPlayer::Reconnect();
 		const auto start = [now](Engine& engine) {
 			Clock::SetNow(now);
 			StartGame(engine);
@@ -60,7 +62,6 @@ public:
 		game.reset();
 		std::filesystem::remove_all(folder);
 		std::filesystem::rename(copy, folder);
-		RestlessPlayer::Reconnect();
 		const bool isPaidMore = !StoreService::Unfinished().empty();
 		Open(now);
 		const std::string lost = RestlessPlayer::Difference(before, RestlessPlayer::Owned());
@@ -170,5 +171,81 @@ TEST_F(AnyTouch, LosesNothingWhenItIsKilled) {
 		}
 		EXPECT_TRUE(isAllThere) << "after kill " << kill << lost;
 		game.reset();
+	}
+}
+
+// ---- A damaged saved game ----
+
+// Changes one value somewhere inside.
+static void Damage(Json& json, std::mt19937& chance) {
+	const auto upTo = [&](size_t most) { return chance() % most; };
+	// Texts that are records themselves.
+	if (json.is_string())
+		if (std::optional<Json> inner = ParseJson(json.get<std::string>()); inner && inner->is_structured()) {
+			Damage(*inner, chance);
+			json = JsonText(*inner);
+			return;
+		}
+	if (json.is_structured() && !json.empty() && upTo(12) > 0) {
+		auto member = json.begin();
+		std::advance(member, upTo(json.size()));
+		if (upTo(10) == 0)
+			json.erase(member);
+		else
+			Damage(*member, chance);
+		return;
+	}
+	static const Json values[]{nullptr,
+							   -1,
+							   0,
+							   1,
+							   7,
+							   1000000,
+							   -2147483647 - 1,
+							   2147483647,
+							   1e300,
+							   true,
+							   false,
+							   "",
+							   "x",
+							   "-5",
+							   "2031-01-01T00:00:00.000",
+							   "0001-01-01T00:00:00.000",
+							   Json::array(),
+							   Json::object(),
+							   {-1, 99},
+							   {{"1", 2}}};
+	json = values[upTo(std::size(values))];
+}
+
+TEST_F(AnyTouch, StartsWithAnyDamage) {
+	std::mt19937 chance{unsigned(seed)};
+	RestlessPlayer player(game, unsigned(seed));
+	for (int i = 0; i < Setting("WENDLOW_TOUCHES", 60); ++i)
+		player.Touch();
+	for (int start = 0; start < Setting("WENDLOW_DAMAGES", 5); ++start) {
+		const DateTime now = Clock::Now();
+		game.reset();
+		const std::filesystem::path copy = root / "copy";
+		std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
+		{
+			StoredSettings store(folder / "settings.db");
+			std::vector<std::string> keys = store.Keys();
+			std::ranges::sort(keys);
+			for (int damages = 0; damages < 3; ++damages) {
+				const std::string key = chance() % 2 ? "PlayerData" : keys[chance() % keys.size()];
+				Json json = store.GetString(key);
+				Damage(json, chance);
+				store.SetString(key, json.is_string() ? json.get<std::string>() : JsonText(json));
+			}
+		}
+		Open(now);
+		for (int i = 0; i < 6; ++i)
+			player.Touch();
+		player.Rest();
+		game.reset();
+		std::filesystem::remove_all(folder);
+		std::filesystem::rename(copy, folder);
+		Open(now);
 	}
 }
