@@ -9,7 +9,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "framework/effects/Flight.h"
 
-static constexpr float lookSeconds = 0.2f, moveSeconds = 1, holdSeconds = 0.35f, restSeconds = 0.5f, fadeSeconds = 0.1f;
+static constexpr float lookSeconds = 0.2f, moveSeconds = 1, holdSeconds = 0.35f, restSeconds = 0.5f, asideSeconds = 2, fadeSeconds = 0.1f;
 // The finger's tip is above the middle of its picture.
 static constexpr Vec2 tip{14, 74};
 
@@ -36,8 +36,15 @@ void TutorialHandPointer::OnFrame() {
 	}
 	const bool isBoardFree = !InputManager::RaycastBlock() && Input::Touches().empty();
 	lost = ways && !shown && isBoardFree ? lost + Clock::FrameTime() : 0;
-	if (shown)
-		Follow(along);
+	if (!shown)
+		return;
+	// The player has looked elsewhere for a while.
+	aside = isBoardFree ? aside + Clock::FrameTime() : aside;
+	if (aside > asideSeconds && shown->from) {
+		aside = 0;
+		BringIntoView(*shown);
+	}
+	Follow(along);
 }
 
 void TutorialHandPointer::Look() {
@@ -55,9 +62,9 @@ void TutorialHandPointer::Look() {
 	moving = Move();
 }
 
-// Neither half behind the counters nor under the words.
+// Neither half behind the counters, nor beside them where buttons stand, nor under the words.
 void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
-	static constexpr Rect comfortable{110, 330, 860, 1080};
+	static constexpr Rect comfortable{200, 330, 700, 1080};
 	CameraMovement* camera = CameraMovement::Instance();
 	SceneObject &from = *gesture.from, &to = gesture.to ? *gesture.to : from;
 	// Buttons over an item go with it; those of the screen stay where they are.
@@ -67,8 +74,9 @@ void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
 		return;
 	if (comfortable.Contains(Gesture::PointOf(from)) && comfortable.Contains(Gesture::PointOf(to)))
 		return;
-	camera->SetCameraPosition(item ? item->Object().WorldPosition()
-								   : (from.WorldPosition() + to.WorldPosition()) * 0.5f);
+	const Vec3 place = item ? item->Object().WorldPosition() : (from.WorldPosition() + to.WorldPosition()) * 0.5f;
+	if (Distance(place, camera->Position()) > 0.5f)
+		camera->SetCameraPosition(place);
 }
 
 void TutorialHandPointer::SetVisiable(bool visible) {

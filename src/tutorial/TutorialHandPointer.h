@@ -29,7 +29,7 @@ private:
 	const std::vector<HandWay>* ways = nullptr;
 	std::optional<Gesture> shown;
 	Routine moving;
-	float lost = 0, untilLook = 0, along = 0;
+	float aside = 0, lost = 0, untilLook = 0, along = 0;
 	bool isVisible = false;
 	Icon *itemImage = nullptr, *handImage = nullptr;
 };
