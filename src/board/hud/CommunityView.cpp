@@ -112,8 +112,7 @@ void CommunityView::Pay() {
 			continue;
 		SaveClaim(network, Paid);
 		DataManager::Gems().Add(network.gems);
-		if (VFXView* effects = VFXView::Instance())
-			effects->GemsAnimation().UIStartAnimation(Canvas::Place(claimButtons[i]->Object()).Center(), network.gems);
+		VFXView::FlyFrom(claimButtons[i]->Object(), "gems", network.gems);
 		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(network.gems), "reward", "progress");
 	}
 }

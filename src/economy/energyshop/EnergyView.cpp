@@ -43,15 +43,11 @@ EnergyView::Card EnergyView::AddCard(Ui list, const char* picture, const char* t
 }
 
 void EnergyView::BuildShop(Ui list) {
-	const auto flyFrom = [](const Button& button, int amount) {
-		if (VFXView* effects = VFXView::Instance(); effects && amount > 0)
-			effects->EnergyAnimation().UIStartAnimation(Canvas::Place(button.Object()).Center(), amount);
-	};
-	const auto buy = [this, flyFrom](PriceButton* button, void (EnergyShopManager::*pay)(Vec3)) {
-		return [this, flyFrom, button, pay] {
+	const auto buy = [this](PriceButton* button, void (EnergyShopManager::*pay)(Vec3)) {
+		return [this, button, pay] {
 			const int before = DataManager::Energy().Value();
 			(EnergyShopManager::Instance()->*pay)(button->Object().WorldPosition());
-			flyFrom(*button, DataManager::Energy().Value() - before);
+			VFXView::FlyFrom(button->Object(), "energy", DataManager::Energy().Value() - before);
 			SetLayout();
 		};
 	};
@@ -155,8 +151,7 @@ void EnergyView::OnAdWatchButtonClick() {
 		AdConfigManager& ads = *AdConfigManager::Instance();
 		DataManager::Energy().Add(ads.GetAdWatchEnergyCount());
 		ads.WatchedAd(AdsRewardType::ExtraEnergy, WhileAlive(this, [this] { SetLayout(); }));
-		if (VFXView* effects = VFXView::Instance())
-			effects->EnergyAnimation().UIStartAnimation(Canvas::Place(adButton->Object()).Center(), ads.GetAdWatchEnergyCount());
+		VFXView::FlyFrom(adButton->Object(), "energy", ads.GetAdWatchEnergyCount());
 		AdManager::LogEvent_Ads_Info("EnergyShop", "Success");
 		PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopAdCount);
 		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_extra_energy");

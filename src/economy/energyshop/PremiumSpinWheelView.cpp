@@ -113,8 +113,8 @@ void PremiumSpinWheelView::OnSpinStop(int index, const PremiumSpinWheelRewardCon
 	SceneObject& slot = wheel->Slot(index);
 	if (prize.itemId >= 0)
 		collector->Fly(slot, ResourceManager::Instance()->GetItemRender(prize.itemId, prize.level));
-	else if (VFXView* effects = VFXView::Instance())
-		effects->EnergyAnimation().UIStartAnimation(Canvas::Place(slot).Center(), prize.amount);
+	else
+		VFXView::FlyFrom(slot, "energy", prize.amount);
 	After(Object(), 2, [this] {
 		// The player may have closed it, come back and spun again.
 		if (wheel->IsRotating())

@@ -55,8 +55,7 @@ void SpinWheelView::OnSpinStop(int sector) {
 	const int amount = EnergyShopManager::Instance()->config.spinWheelReawardConfigs[size_t(sector)].rewardAmount;
 	EnergyShopManager::Instance()->ClaimSpinReward(sector);
 	SoundManager::PlaySfx(SFXType::SpinWheelReward);
-	if (VFXView* effects = VFXView::Instance())
-		effects->EnergyAnimation().UIStartAnimation(Canvas::Place(wheel->Slot(sector)).Center(), amount);
+	VFXView::FlyFrom(wheel->Slot(sector), "energy", amount);
 	if (sector != 0) {
 		After(Object(), 1.5f, [this] { Hide(); });
 		return;

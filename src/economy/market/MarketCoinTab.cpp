@@ -44,8 +44,8 @@ void MarketCoinTab::Buy(const MarketCoinSlotConfig& pack, Icon& from) {
 			*this, "Do you want to make this Purchase?", pack.iconImage, pack.coinCount, pack.gemsForBuyPack,
 			[&pack, icon = Ref<Icon>(&from)] {
 				DataManager::Coin().Add(pack.coinCount);
-				if (VFXView* effects = VFXView::Instance(); effects && icon)
-					effects->CoinAnimation().UIStartAnimation(Canvas::Place(icon->Object()).Center(), pack.coinCount);
+				if (icon)
+					VFXView::FlyFrom(icon->Object(), "coin", pack.coinCount);
 				const std::string what = fmt::format("{}Coins_{}Gems", pack.coinCount, pack.gemsForBuyPack);
 				AnalyticsEventManager::LogEventOf("Market_PurchaseData", "Coin", what);
 				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(pack.gemsForBuyPack), "trade", "market");

@@ -101,8 +101,7 @@ void IAPOfferManager::StartOffer(int offerId, DateTime endTime, bool canShow) {
 }
 
 void IAPOfferManager::ShowIAPOffer(int offerId) {
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	OfferView* view = views ? views->GetView<OfferView>() : nullptr;
+	auto* view = GameplayUIManager::GetView<OfferView>();
 	if (const OfferConfig* offer = OfferConfig::Find(offerId); offer && view)
 		view->Show(*offer);
 }

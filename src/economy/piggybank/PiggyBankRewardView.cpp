@@ -37,8 +37,7 @@ void PiggyBankRewardView::OnTap() {
 	if (HideCalled())
 		return;
 	if (blows == blowsNeeded) {
-		if (VFXView* effects = VFXView::Instance())
-			effects->GemsAnimation().UIStartAnimation(Canvas::Place(pig->Object()).Center(), PiggyBankManager::Instance()->CurrentGemCount());
+		VFXView::FlyFrom(pig->Object(), "gems", PiggyBankManager::Instance()->CurrentGemCount());
 		PiggyBankManager::Instance()->PiggyBankBreakSuccessfully();
 		return Hide();
 	}

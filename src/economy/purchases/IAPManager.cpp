@@ -105,9 +105,8 @@ void IAPManager::PurchaseProduct(const std::string& productId, Action onSuccess,
 	requested = productId;
 	successAction = std::move(onSuccess);
 	failedAction = std::move(onFailed);
-	if (GlobalUIManager* views = GlobalUIManager::Instance())
-		if (InGameLoadingView* overlay = views->GetView<InGameLoadingView>())
-			overlay->Show(Localized::Translate("Connecting to Store"));
+	if (auto* overlay = GlobalUIManager::GetView<InGameLoadingView>())
+		overlay->Show(Localized::Translate("Connecting to Store"));
 	if (!iapProductIds.Holds(productId))
 		return OnPurchaseFailed(productId, "ProductUnavailable");
 	StoreService::Purchase(productId);
@@ -128,8 +127,7 @@ void IAPManager::EndRequest() {
 	waiting.Kill();
 	requested.clear();
 	successAction = failedAction = {};
-	if (GlobalUIManager* views = GlobalUIManager::Instance())
-		views->HideView<InGameLoadingView>();
+	GlobalUIManager::HideView<InGameLoadingView>();
 }
 
 void IAPManager::OnPurchaseFailed(const std::string& productId, const std::string& reason) {

@@ -30,16 +30,9 @@ void StorePack::Give() const {
 }
 
 void StorePack::PlayAnimation(SceneObject& from) const {
-	VFXView* effects = VFXView::Instance();
-	if (!effects)
-		return;
-	const Vec2 at = Canvas::Place(from).Center();
-	if (energyValue > 0)
-		effects->EnergyAnimation().UIStartAnimation(at, energyValue);
-	if (coinValue > 0)
-		effects->CoinAnimation().UIStartAnimation(at, coinValue);
-	if (gemsValue > 0)
-		effects->GemsAnimation().UIStartAnimation(at, gemsValue);
+	VFXView::FlyFrom(from, "energy", energyValue);
+	VFXView::FlyFrom(from, "coin", coinValue);
+	VFXView::FlyFrom(from, "gems", gemsValue);
 }
 
 void StorePack::Report(const std::string& offerName, const std::string& action) {

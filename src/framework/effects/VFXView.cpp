@@ -8,6 +8,11 @@ VFXView* VFXView::Instance() {
 	return GameplayUIManager::GetView<VFXView>();
 }
 
+void VFXView::FlyFrom(SceneObject& widget, const std::string& place, int amount) {
+	if (VFXView* effects = Instance(); effects && amount > 0)
+		effects->To(place).UIStartAnimation(Canvas::Place(widget).Center(), amount);
+}
+
 void VFXView::PlayParticle(Vec3 worldPosition, SceneObject& target) {
 	constexpr int count = 8;
 	const Vec2 start = BoardCamera::Main().WorldToCanvas(worldPosition);

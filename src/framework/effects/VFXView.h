@@ -18,6 +18,8 @@ public:
 	CurrencyAnimation& EnergyAnimation() { return To("energy"); }
 	CurrencyAnimation& KeysAnimation() { return To("keys"); }
 	CurrencyAnimation& XpAnimation() { return To("xp"); }
+	// From the middle of a widget to that place. Silent where there are no effects, or nothing to show.
+	static void FlyFrom(SceneObject& widget, const std::string& place, int amount);
 
 	// Stars burst out of a place on the board in a ring, fly to the target and make it swing.
 	void PlayParticle(Vec3 worldPosition, SceneObject& target);

@@ -159,8 +159,7 @@ void Character::OnItemClicked(bool isRedirectCamera) {
 		return tutorialInfoPopup->Toggle();
 	if (HasPendingReward())
 		return GiveReward(isRedirectCamera);
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	if (auto* orders = views ? views->GetView<OrderView>() : nullptr)
+	if (auto* orders = GameplayUIManager::GetView<OrderView>())
 		orders->Show(this);
 }
 

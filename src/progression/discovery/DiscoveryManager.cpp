@@ -32,8 +32,7 @@ void DiscoveryManager::OnCreate() {
 
 void DiscoveryManager::OnStart() {
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] { isBoardReady = true; });
-	const GameplayUIManager* views = GameplayUIManager::Instance();
-	DiscoveryView* view = views ? views->GetView<DiscoveryView>() : nullptr;
+	auto* view = GameplayUIManager::GetView<DiscoveryView>();
 	Hud* hud = Hud::Instance();
 	if (!view || !hud)
 		return;
