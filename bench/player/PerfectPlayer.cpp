@@ -13,6 +13,9 @@
 #include "board/items/PendingRewardItem.h"
 #include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
+#include "economy/energyshop/EnergyShopManager.h"
+#include "economy/energyshop/EnergyView.h"
+#include "economy/energyshop/SpinWheelView.h"
 #include "economy/market/MarketManager.h"
 #include "economy/market/MarketSlotView.h"
 #include "economy/market/MarketTab.h"
@@ -38,6 +41,9 @@
 #include "production/castles/CraftPopupView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/dailytasks/DailyTaskView.h"
+#include "progression/discovery/DiscoveryCharacterItem.h"
+#include "progression/discovery/DiscoveryItemInfo.h"
+#include "progression/discovery/DiscoveryView.h"
 
 // The room that a chest or a harvest needs.
 static constexpr size_t roomForRewards = 4;
@@ -128,8 +134,8 @@ bool PerfectPlayer::MayTry(const std::string& what, int times) {
 bool PerfectPlayer::Act() {
 	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
 	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() || CollectReady() ||
-		   Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) || Work(false, true) || Build(false) || ClearCrops(false) || Work(false, false) || Shop() ||
-		   BuyAreas() || UseCrystal() || Build(true) || ClearCrops(true) || Work(true, false) || CollectPickups(true) || (isTight && MakeRoom());
+		   Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) || Work(false, true) || Build(false) || ClearCrops(false) || Work(false, false) || Spin() || BuyEnergy() || Shop() ||
+		   BuyAreas() || UseCrystal() || Build(true) || ClearCrops(true) || Work(true, false) || CollectPickups(true) || OpenBook() || (isTight && MakeRoom());
 }
 
 // ---- Windows ----
@@ -144,7 +150,8 @@ bool PerfectPlayer::AnswerViews() {
 	}
 	if (!MayTry(view->TypeName(), 400))
 		return false;
-	if (!thumb.Press(view->Object(), "Open"))
+	// "Open" is for chests; the red button says no to offers for good.
+	if (!thumb.Press(view->Object(), "Open") && !thumb.Press(view->Object(), "RedButton"))
 		thumb.Close(*view);
 	return true;
 }
@@ -175,10 +182,10 @@ bool PerfectPlayer::TakeBubbles() {
 	return false;
 }
 
-// The last of its chain, and its castle can use it.
+// The last of its chain, and its castle takes it. A complete castle takes it, too, which makes room.
 static bool IsWantedInCastle(const TimerItem& part) {
 	const CastleBeauty* castle = part.IsReadyToPutInCastle() ? CastleAndMineHelper::Instance()->GetCastleWithItemId(part.itemID) : nullptr;
-	return castle && !castle->IsCellsBlock() && (!castle->IsAllItemPut() || (castle->IsFirstTimeConstructed() && !castle->IsMaxLevel()));
+	return castle && !castle->IsCellsBlock() && (!castle->IsAllItemPut() || castle->IsFirstTimeConstructed());
 }
 
 bool PerfectPlayer::CollectReady() {
@@ -456,6 +463,56 @@ bool PerfectPlayer::Work(bool alsoLong, bool onlyScrub) {
 
 // ---- Shopping ----
 
+// Energy that costs more buys less than the market's goods.
+static constexpr int dearEnergy = 1000;
+
+bool PerfectPlayer::Spin() {
+	if (!EnergyShopManager::Instance()->IsSpinAvailable() || !MayTry("spin", 3))
+		return false;
+	auto* view = GameplayUIManager::Instance()->GetView<SpinWheelView>();
+	view->Show();
+	thumb.Touched();
+	if (thumb.Press(view->Object(), "Spin"))
+		diary.Note("spins");
+	// The wheel turns, and closes by itself unless it was the jackpot.
+	thumb.Watch(8);
+	thumb.Press(view->Object(), "Claim");
+	return true;
+}
+
+bool PerfectPlayer::BuyEnergy() {
+	const int price = EnergyShopManager::Instance()->AdvancePackCoins();
+	if (DataManager::Energy().Value() > 10 || price > dearEnergy || DataManager::Coin().Value() < price || !MayTry("buy energy", 4))
+		return false;
+	auto* view = GameplayUIManager::Instance()->GetView<EnergyView>();
+	view->Show(EnergyView::Shop);
+	thumb.Touched();
+	if (thumb.Press(view->Object(), "BuyAdvancePack"))
+		diary.Note("packs of energy");
+	return true;
+}
+
+// The gifts on one page of the collection book.
+bool PerfectPlayer::OpenBook() {
+	if (!GameMode::Current().record->discovery.HasUnClaimedItem() || !MayTry("book", 6))
+		return false;
+	auto* view = GameplayUIManager::Instance()->GetView<DiscoveryView>();
+	view->Show();
+	thumb.Touched();
+	std::vector<Button*> gifts;
+	const auto note = [&](auto& card, bool hasGift) {
+		if (card.Object().IsActive() && hasGift)
+			gifts.push_back(&card);
+	};
+	view->Object().ForEachComponent<DiscoveryItemInfo>([&](DiscoveryItemInfo& card) { note(card, card.IsItemHasReward()); });
+	view->Object().ForEachComponent<DiscoveryCharacterItem>([&](DiscoveryCharacterItem& card) { note(card, card.HasGift()); });
+	for (Button* card : gifts) {
+		card->Click();
+		thumb.Touched();
+	}
+	return true;
+}
+
 static bool IsCrop(const BaseCell* cell) {
 	return dynamic_cast<const HarvestItem*>(cell->Item());
 }
@@ -523,7 +580,7 @@ bool PerfectPlayer::MakeRoom() {
 		}
 	}
 	for (BaseCell* cell : open)
-		if (const auto* crop = dynamic_cast<HarvestItem*>(cell->Item()); crop && crop->level == 0 && !crop->IsItemReadyToGiveAnySystem())
+		if (const auto* crop = dynamic_cast<HarvestItem*>(cell->Item()); crop && !crop->IsItemReadyToGiveAnySystem())
 			worst = cell;
 	ItemRemoveHelper& shovel = *ItemRemoveHelper::Instance();
 	if (!worst || !MayTry("shovel", 20))

@@ -34,6 +34,9 @@ private:
 	bool ClearCrops(bool alsoLong);
 	bool Work(bool alsoLong, bool onlyScrub);
 	bool Build(bool alsoLong);
+	bool Spin();
+	bool BuyEnergy();
+	bool OpenBook();
 	bool Shop();
 	bool BuyAreas();
 	bool MakeRoom();

@@ -93,14 +93,14 @@ TEST_F(EnergyShopTest, PacksCostWhatTheyShould) {
 		Shop().BuyAdvancePack({});
 		EXPECT_EQ(Energy(), before + 80);
 	}
-	EXPECT_EQ(prices, (std::vector{300, 300, 600, 600, 1050}));
+	EXPECT_EQ(prices, (std::vector{500, 1000, 2000, 2000, 2000}));
 	Restart(TimeSpan::FromHours(23.9));
 	game.Run(0.1f);
-	EXPECT_EQ(Shop().AdvancePackCoins(), 1050);
+	EXPECT_EQ(Shop().AdvancePackCoins(), 2000);
 	Restart(TimeSpan::FromHours(0.1));
 	game.Run(0.1f);
-	EXPECT_EQ(Shop().AdvancePackCoins(), 300);
-	DataManager::Coin().SetValue(299);
+	EXPECT_EQ(Shop().AdvancePackCoins(), 500);
+	DataManager::Coin().SetValue(499);
 	const int before = Energy();
 	Shop().BuyAdvancePack({});
 	EXPECT_EQ(Energy(), before);

@@ -268,7 +268,7 @@ TEST_F(CurrencyTest, ASeasonPassRaisesTheCapAndFillsIt) {
 TEST(CurrencyAssets, AreSoundContent) {
 	const CurrencyAssets& assets = CurrencyAssets::Get();
 	EXPECT_EQ(assets.coin.defaultValue, 100);
-	EXPECT_EQ(assets.energy.defaultValue, 150);
+	EXPECT_EQ(assets.energy.defaultValue, 120);
 	EXPECT_EQ(assets.xP.listOfXp.size(), 60u);
 	for (const std::string& mistake : ContentFile::Mistakes())
 		EXPECT_EQ(mistake.find("currencies.json"), std::string::npos) << mistake;
