@@ -1,6 +1,7 @@
 #include "app/PlayByCommands.h"
 
 #include "app/PlayAlone.h"
+#include "app/ScreenFaults.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
 #include "board/hands/CameraMovement.h"
@@ -9,6 +10,7 @@
 #include "engine/app/HeadlessGame.h"
 #include "engine/draw/BoardCamera.h"
 #include "framework/data/DataManager.h"
+#include "framework/views/BaseView.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialManager.h"
 
@@ -30,9 +32,9 @@ static void ListItems() {
 									 ResourceManager::Instance()->GetItemName(cell->Item()->MyItemID(), cell->Item()->Level()));
 }
 
-static void ListTexts(const HeadlessGame& game) {
-	for (const std::string& text : game.Texts())
-		std::cout << text << "\n";
+static void Print(const std::vector<std::string>& lines) {
+	for (const std::string& line : lines)
+		std::cout << line << "\n";
 }
 
 static void MakeRich() {
@@ -88,7 +90,28 @@ static constexpr Command commands[]{
 			 game.Run(1);
 		 }},
 		{"picture", "FILE.png", [](HeadlessGame& game, std::istream& in) { game.SavePicture(Rest(in)); }},
-		{"texts", "all that can be read", [](HeadlessGame& game, std::istream&) { ListTexts(game); }},
+		{"texts", "all that can be read", [](HeadlessGame& game, std::istream&) { Print(game.Texts()); }},
+		{"faults", "texts and buttons that are too small or touch each other",
+		 [](HeadlessGame& game, std::istream&) { Print(ScreenFaults(game)); }},
+		{"controls", "all that can be pressed", [](HeadlessGame& game, std::istream&) { Print(ScreenControls(game)); }},
+		{"point", "X Y: taps a point of the screen",
+		 [](HeadlessGame& game, std::istream& in) {
+			 const auto x = Next<float>(in);
+			 game.Tap(Vec2{x, Next<float>(in)});
+			 game.Run(0.8f);
+		 }},
+		{"screen", "WIDTH HEIGHT: another one; 1080 1920 at first",
+		 [](HeadlessGame& game, std::istream& in) {
+			 const auto width = Next<float>(in);
+			 game.engine->SetCanvasSize({width, Next<float>(in)});
+			 game.Run(0.5f);
+		 }},
+		{"show", "VIEW, by the name of its class",
+		 [](HeadlessGame& game, std::istream& in) {
+			 auto* view = game.Find(Rest(in))->GetComponent<BaseView>();
+			 view->Show();
+			 game.Run(1);
+		 }},
 		{"items", "what lies on open cells", [](HeadlessGame&, std::istream&) { ListItems(); }},
 		{"leave", "HOURS: in the background", [](HeadlessGame& game, std::istream& in) { game.Leave(TimeSpan::FromHours(Next(in, 1.))); game.Run(1); }},
 		{"restart", "HOURS: ended, and started again", [](HeadlessGame& game, std::istream& in) { game.Restart(TimeSpan::FromHours(Next(in, 0.))); WaitForBoard(game); }},

@@ -3,6 +3,7 @@
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/store/ContentFile.h"
+#include "framework/views/Localized.h"
 
 struct CreditEntry {
 	std::string role;
@@ -18,9 +19,9 @@ void CreditView::Build() {
 		content = panel.List(Axis::Vertical, 14).Size(780, 1080).At(Anchor::Top, {0, 130}).With([](Ui lines) {
 			for (const CreditEntry& entry : ContentFile("credits.json").Read<std::vector<CreditEntry>>()) {
 				lines.Add<Widget>("Gap").Size(10, 40);
-				lines.Text(entry.role, TextRole::Heading);
+				lines.Text(entry.role, TextRole::Heading).Do(Localized::Add);
 				for (const std::string& name : entry.names)
-					lines.Text(name).Size(760, 50);
+					lines.Text(name).Do(Localized::Add).Size(760, 50);
 			}
 		});
 		content->Rows().marginAfter = lead;

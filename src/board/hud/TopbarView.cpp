@@ -21,7 +21,11 @@ static constexpr float starSeconds = 0.9f;
 
 static std::string EnergyText(int value) {
 	const int cap = GameMode::Current().energy->defaultValue;
-	return value > cap ? fmt::format("<color=#9dff62>{}</color>/{}", value, cap) : fmt::format("{}/{}", value, cap);
+	if (value <= cap)
+		return fmt::format("{}/{}", value, cap);
+	// There is no room for the cap beside it.
+	const std::string plenty = fmt::format("<color=#9dff62>{}</color>", value);
+	return value < 1000 ? fmt::format("{}/{}", plenty, cap) : plenty;
 }
 
 void TopbarView::OnCreate() {

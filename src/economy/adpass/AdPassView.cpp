@@ -76,9 +76,11 @@ void AdPassView::BuildSlot(Ui column, size_t index) {
 		};
 		if (task.progress.IsClaimedReward)
 			slot.Icon("✅").Size(100, 100).At(Anchor::Right, {-110, 0});
-		else if (!isOpen)
-			add("🔒", ButtonRole::Disabled)->onClick.Add(this, [&pass, index] { pass.DoTask(index); });
-		else if (pass.CanClaim(index))
+		else if (!isOpen) {
+			Button* locked = add("", ButtonRole::Disabled);
+			locked->onClick.Add(this, [&pass, index] { pass.DoTask(index); });
+			Ui(*locked).Icon("lock").Size(64, 64);
+		} else if (pass.CanClaim(index))
 			add(Localized::Translate(LocalizationKeyConstant::CLAIM), ButtonRole::Primary)->onClick.Add(this, [this, index, picture] {
 				OnClaimButtonClick(index, *picture);
 			});

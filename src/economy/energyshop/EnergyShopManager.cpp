@@ -35,8 +35,8 @@ void EnergyShopManager::OnStart() {
 		SetSpinTimeActiveSlot();
 	if (Hud* hud = Hud::Instance()) {
 		if (SceneObject* counter = Hud::Place("energyCounter"))
-			energyBadge = Ui(*counter).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopLeft, {-44, -44}).LetsTouchThrough();
-		spinButton = hud->Add<HudButton>(Hud::Left, "spin", 30, "🎡");
+			energyBadge = Ui(*counter).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::BottomLeft, {-38, 48}).LetsTouchThrough();
+		spinButton = hud->Add<HudButton>(Hud::Left, "spin", 30, "lucky wheel");
 		spinButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<SpinWheelView>(); });
 	}
 	if (AdManager* ads = AdManager::Instance())

@@ -21,7 +21,7 @@
 
 void EnergyView::Build() {
 	BuildPopup(980, 1420, "Energy").With([this](Ui panel) {
-		tabs = panel.Add<Tabs>("Tabs", std::vector<std::string>{Localized::Translate("Shop"), Localized::Translate("Offers")}, 300.f)
+		tabs = panel.Add<Tabs>("Tabs", std::vector<std::string>{"Shop", "Offers"}, 300.f)
 					   .At(Anchor::Top, {0, 110});
 		tabs->onChoose.Add(this, &EnergyView::ShowPage);
 		shopList = panel.List().At(Anchor::Bottom, {0, -40}).Size(900, 1120);
@@ -33,10 +33,11 @@ void EnergyView::Build() {
 EnergyView::Card EnergyView::AddCard(Ui list, const char* picture, const char* title) {
 	Card card{};
 	Panel* panel = list.Panel(Look::Card).Size(870, 240).Named(title).With([&](Ui inside) {
-		inside.Icon(picture).Size(170, 170).At(Anchor::Left, {30, 0});
-		inside.Text(title, TextRole::Heading).Do(Localized::Add).Size(320, 60).At(Anchor::TopLeft, {220, 36});
-		card.text = inside.Text("", TextRole::Heading).Size(320, 60).At(Anchor::TopLeft, {220, 100});
-		card.timer = inside.Add<CountdownLabel>("Timer", TextRole::Small).Size(320, 44).At(Anchor::TopLeft, {220, 166});
+		const auto toTheLeft = [](Label& label) { label.align = Align::Left; };
+		inside.Icon(picture).Size(160, 160).At(Anchor::Left, {24, 0});
+		inside.Text(title, TextRole::Heading).Do(Localized::Add).Do(toTheLeft).Size(360, 60).At(Anchor::TopLeft, {206, 32});
+		card.text = inside.Text("", TextRole::Body).Do(toTheLeft).Size(360, 90).At(Anchor::TopLeft, {206, 92});
+		card.timer = inside.Add<CountdownLabel>("Timer", TextRole::Small).Do(toTheLeft).Size(360, 44).At(Anchor::TopLeft, {206, 176});
 	});
 	card.object = &panel->Object();
 	return card;
@@ -51,10 +52,10 @@ void EnergyView::BuildShop(Ui list) {
 			SetLayout();
 		};
 	};
-	const auto at = [](Built<PriceButton>& button) { button.Size(300, 124).At(Anchor::Right, {-26, 0}); };
+	const auto at = [](Built<PriceButton>& button) { button.Size(270, 124).At(Anchor::Right, {-26, 0}); };
 
-	spin = AddCard(list, "🎡", "Free spin");
-	spinButton = Ui(*spin.object).Button(LocalizationKeyConstant::SPIN).Do(Localized::Add).Size(300, 124).At(Anchor::Right, {-26, 0})
+	spin = AddCard(list, "lucky wheel", "Free spin");
+	spinButton = Ui(*spin.object).Button(LocalizationKeyConstant::SPIN).Do(Localized::Add).Size(270, 124).At(Anchor::Right, {-26, 0})
 						 .OnClick(this, [this] {
 							 Hide();
 							 GameplayUIManager::Instance()->ShowView<SpinWheelView>();
@@ -76,12 +77,12 @@ void EnergyView::BuildShop(Ui list) {
 	const Card premium = AddCard(list, "🔮", "Crystal wheel");
 	premium.text->SetText(Localized::Translate("Three turns, better each time"));
 	Ui(*premium.object).Button(LocalizationKeyConstant::SPIN, ButtonRole::Premium).Named("PremiumSpin").Do(Localized::Add)
-			.Size(300, 124).At(Anchor::Right, {-26, 0}).OnClick(this, [this] {
+			.Size(270, 124).At(Anchor::Right, {-26, 0}).OnClick(this, [this] {
 				Hide();
 				GameplayUIManager::Instance()->GetView<PremiumSpinWheelView>()->ShowSpinWheel();
 			});
 	ad = AddCard(list, "📺", "Watch and rest");
-	adButton = Ui(*ad.object).Button("<sprite=5>", ButtonRole::Ad).Named("WatchAd").Size(300, 124).At(Anchor::Right, {-26, 0})
+	adButton = Ui(*ad.object).Button("<sprite=5>", ButtonRole::Ad).Named("WatchAd").Size(270, 124).At(Anchor::Right, {-26, 0})
 					   .OnClick(this, &EnergyView::OnAdWatchButtonClick);
 }
 
@@ -95,6 +96,8 @@ void EnergyView::OnShowStart() {
 	EnergyShopManager::Instance()->onChange.Add(this, &EnergyView::SetLayout);
 	BuildOffers();
 	SetLayout();
+	for (int i = 0; i < 2; ++i)
+		tabs->Tab(i)->SetText(Localized::Translate(i == Shop ? "Shop" : "Offers"));
 	tabs->Choose(page);
 }
 

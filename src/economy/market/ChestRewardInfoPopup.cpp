@@ -36,7 +36,8 @@ void ChestRewardInfoPopup::Show(int itemId, int itemLevel) {
 		if (table.rewardWithProbabilities.empty())
 			continue;
 		Ui list(blocks->Content());
-		list.Text(fmt::format("{} , {} - {}", TitleOf(type), table.minRange, table.maxRange), TextRole::Heading).Size(820, 60);
+		const std::string count = table.minRange == table.maxRange ? "" : fmt::format("{}–", table.minRange);
+		list.Text(fmt::format("{}: {}{}", TitleOf(type), count, table.maxRange), TextRole::Heading).Size(820, 60);
 		list.Grid(columns, 14).With([&](Ui grid) {
 			for (const auto& reward : table.rewardWithProbabilities) {
 				RewardSlot* slot = grid.Add<RewardSlot>("Reward", 196.f);

@@ -11,7 +11,6 @@
 #include "framework/Constant.h"
 #include "framework/CrossSceneNotificationManager.h"
 #include "framework/GameplayUIManager.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/InfoView.h"
@@ -112,5 +111,5 @@ void MarketSlotView::OnInfoButtonClick() {
 	if (slot.isChestSlot)
 		GameplayUIManager::Instance()->GetView<ChestRewardInfoPopup>()->Show(offer.itemId, offer.itemLevel);
 	else
-		GlobalUIManager::Instance()->GetView<InfoView>()->Show("Description", slot.infoText, true);
+		InfoView::Answer("Description", slot.infoText);
 }

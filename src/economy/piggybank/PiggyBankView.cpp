@@ -3,7 +3,6 @@
 #include "economy/piggybank/PiggyBankManager.h"
 #include "economy/purchases/IAPManager.h"
 #include "framework/Constant.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/views/InfoView.h"
 #include "framework/views/Localized.h"
 #include "framework/widgets/CountdownLabel.h"
@@ -18,8 +17,7 @@ void PiggyBankView::Build() {
 		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(500, 60).At(Anchor::Bottom, {0, -210});
 		okButton = panel.Button("").Named("Break").Size(480, 136).At(Anchor::Bottom, {0, -Theme::margin}).OnClick(this, &PiggyBankView::OnOkButtonClick);
 		panel.Button("", ButtonRole::Ghost).Named("Info").Size(90, 90).At(Anchor::TopLeft, {30, 80}).OnClick(this, [] {
-			GlobalUIManager::Instance()->GetView<InfoView>()->Show(
-					"Piggy bank", "Every five energy that you work off put a gem into the pig. Break it when it is full!", true);
+			InfoView::Answer("Piggy bank", "Every five energy that you work off put a gem into the pig. Break it when it is full!");
 		}).With([](Ui button) { button.Icon("ℹ️").Size(64, 64); });
 	});
 }
@@ -39,7 +37,7 @@ void PiggyBankView::SetView() {
 	okButton->SetText(isFree ? Localized::Translate("Break")
 					  : isFull || piggy.HasReachedMilestone()
 							  ? Localized::Translate("Break for") + " " + IAPManager::PriceText(piggy.ProductId())
-							  : Localized::Translate("Ok"));
+							  : Localized::Translate("OK"));
 	timerText->Object().SetActive(piggy.GetEndTime().IsSet());
 	if (piggy.GetEndTime().IsSet())
 		timerText->CountTo(piggy.GetEndTime());

@@ -34,8 +34,7 @@ bool IapProductIdsConfig::Holds(const std::string& productId) const {
 }
 
 static void Tell(const std::string& title, const std::string& message) {
-	if (InfoView* info = GlobalUIManager::Instance() ? GlobalUIManager::Instance()->GetView<InfoView>() : nullptr)
-		info->Show(title, message, true);
+	InfoView::Answer(title, message);
 }
 
 // ---- The store ----

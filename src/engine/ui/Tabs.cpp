@@ -5,7 +5,7 @@
 void Tabs::OnCreate() {
 	Stack::OnCreate();
 	for (size_t i = 0; i < names.size(); ++i) {
-		Button* tab = Ui(*this).Button(names[i], ButtonRole::Disabled).OnClick(this, [this, i] { Choose(int(i)); });
+		Button* tab = Ui(*this).Button(names[i], ButtonRole::Ghost).OnClick(this, [this, i] { Choose(int(i)); });
 		const float needed = 60 + 26 * float(names[i].size());
 		tab->SetSize({width > 0 ? width : std::clamp(needed, 150.f, 380.f), 108});
 		tabs.push_back(tab);
@@ -22,7 +22,7 @@ void Tabs::Choose(int number) {
 	if (tabs.empty())
 		return;
 	for (int i = 0; i < int(tabs.size()); ++i) {
-		tabs[size_t(i)]->role = i == number ? ButtonRole::Primary : ButtonRole::Disabled;
+		tabs[size_t(i)]->role = i == number ? ButtonRole::Primary : ButtonRole::Ghost;
 		if (Label* text = tabs[size_t(i)]->Text())
 			text->SetStyle(Theme::Text(tabs[size_t(i)]->role));
 	}

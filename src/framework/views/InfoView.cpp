@@ -1,5 +1,6 @@
 #include "framework/views/InfoView.h"
 
+#include "framework/GlobalUIManager.h"
 #include "framework/views/Localized.h"
 
 void InfoView::Build() {
@@ -16,6 +17,12 @@ void InfoView::Show(const std::string& title, const std::string& infoMessage, bo
 		infoMessageText->SetText(isLocalize ? Localized::Translate(infoMessage) : infoMessage);
 		okAction = newOkAction;
 	}, isForceShow);
+}
+
+void InfoView::Answer(const std::string& title, const std::string& infoMessage) {
+	const GlobalUIManager* views = GlobalUIManager::Instance();
+	if (InfoView* info = views ? views->GetView<InfoView>() : nullptr)
+		info->Show(title, infoMessage, true, {}, true);
 }
 
 void InfoView::OnOKButtonClick() {

@@ -12,6 +12,8 @@ public:
 	// Forced, it comes at once, over whatever is open.
 	void Show(const std::string& title, const std::string& infoMessage, bool isLocalize, std::function<void()> okAction = {},
 			  bool isForceShow = false);
+	// What the player has just asked for, over the window in which it was asked.
+	static void Answer(const std::string& title, const std::string& infoMessage);
 
 private:
 	void OnOKButtonClick();

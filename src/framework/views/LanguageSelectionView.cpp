@@ -33,7 +33,7 @@ void LanguageSelectionView::SetButtons() {
 		const auto ready = languageSelectionButtonConfig.find(name);
 		if (ready == languageSelectionButtonConfig.end())
 			continue;
-		buttons[i]->role = name == current ? ButtonRole::Danger
+		buttons[i]->role = name == current ? ButtonRole::Primary
 						   : ready->second ? ButtonRole::Secondary
 										   : ButtonRole::Disabled;
 		buttons[i]->Text()->SetStyle(Theme::Text(buttons[i]->role));

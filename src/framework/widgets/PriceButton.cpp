@@ -44,6 +44,6 @@ void PriceButton::Write(int owned) {
 	price += Mark(*currency);
 	if (before > amount)
 		price += fmt::format(" <size=75%><s>{}</s></size>", before);
-	price += owned < amount ? fmt::format(" <color=red>{}</color>", amount) : fmt::format(" {}", amount);
+	price += owned < amount ? fmt::format(" <color=#ffa08c>{}</color>", amount) : fmt::format(" {}", amount);
 	SetText(std::move(price));
 }

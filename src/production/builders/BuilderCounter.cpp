@@ -44,7 +44,6 @@ void BuilderCounter::Write() {
 	const WorkerHelper& builders = *WorkerHelper::Instance();
 	text->SetText(fmt::format("{}/{}", builders.AvailableWorker(), builders.GetWorkerCount()));
 	plus->SetActive(builders.CanBuyExtraWorker());
-	interactable = builders.CanBuyExtraWorker() || builders.IsExtraWorkerBuy();
 }
 
 void BuilderCounter::ShowTime(TimeSpan left) {
@@ -61,6 +60,8 @@ void BuilderCounter::Press() {
 	badge->SetActive(false);
 	if (WorkerHelper::Instance()->IsExtraWorkerBuy())
 		return ToastMessageView::Tell("Already Purchased!");
+	if (!WorkerHelper::Instance()->CanBuyExtraWorker())
+		return ToastMessageView::Tell("Each builder works on one thing at a time.");
 	if (auto* offer = GameplayUIManager::Instance()->GetView<ExtraBuilderView>())
 		offer->ShowView();
 }

@@ -11,7 +11,7 @@ void BuildCastlePopUp::Build() {
 		panel.Text("Merge these parts and put them in:").Do(Localized::Add).Size(780, 60).At(Anchor::Top, {0, 590});
 		panel.Row(20).At(Anchor::Top, {0, 670}).With([this](Ui row) {
 			preFinalPutItemList = &row.Row(8)->Object();
-			row.Icon("➡️").Size(70, 70);
+			row.Icon("chevron").Size(60, 60)->tint = Theme::accent;
 			row.Panel(Look::Slot).Size(190, 190).With([this](Ui slot) { putItemImage = slot.Icon("").Fill(16); });
 			countText = row.Text("", TextRole::Heading).Size(110, 80);
 		});

@@ -22,7 +22,7 @@ void HowToUpgradeCastleView::Show(const CastleBeauty& castle) {
 		Ui row(*parts);
 		for (size_t level = 0; level < points.size(); ++level) {
 			if (level > 0)
-				row.Icon("➡️").Size(38, 38);
+				row.Icon("chevron").Size(44, 44)->tint = Theme::accent;
 			row.Panel(Look::Slot).Size(130, 190).With([&](Ui slot) {
 				slot.Icon(ResourceManager::Instance()->GetItemRender(id, int(level))).Size(104, 104).At(Anchor::Top, {0, 14});
 				slot.Text(fmt::format("{}{}", Constant::StarIcon, points[level]), TextRole::Small).Size(120, 50).At(Anchor::Bottom, {0, -12});

@@ -19,7 +19,7 @@ static void ReportPopup(const char* state) {
 }
 
 void IngredientsBuyView::Build() {
-	BuildPopup(900, 800, "Not quite enough").With([this](Ui panel) {
+	BuildPopup(1000, 800, "Not quite enough").With([this](Ui panel) {
 		panel.Text("This is still missing. Shall the pixies fetch it for you?", TextRole::Body).Do(Localized::Add)
 				.Size(740, 110).At(Anchor::Top, {0, 120});
 		itemParent = &panel.Row().At(Anchor::Center, {0, 30})->Object();

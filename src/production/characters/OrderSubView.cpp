@@ -191,7 +191,7 @@ void OrderSubView::SetTimerText(TimeSpan left) {
 	const AdConfigManager* ads = AdConfigManager::Instance();
 	adButton->Object().SetActive(isCooking && ads && ads->IsCharacterOrderAdAvailable(left));
 	const SkipPrice price(left);
-	gemsButton->SetPrice(*price.currency, price.amount);
+	gemsButton->SetPrice(*price.currency, price.amount, 0, Localized::Translate("Hurry!"));
 }
 
 void OrderSubView::OnCharacterItemReady() {

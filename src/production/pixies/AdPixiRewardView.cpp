@@ -6,7 +6,6 @@
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/views/InfoView.h"
 #include "framework/views/Localized.h"
 #include "production/pixies/AdPixies.h"
@@ -84,13 +83,12 @@ void AdPixiRewardView::BuildSlot(Ui column, const RewardConfig& reward) {
 			frame.Icon(reward.GetRewardSprite()).Fill(16);
 		});
 		const std::string name = Localized::Translate(reward.GetRewardName());
-		slot.Text(name, TextRole::Heading).Size(290, 80).At(Anchor::Left, {195, -28})->align = Align::Left;
+		slot.Text(name, TextRole::Heading).Size(255, 80).At(Anchor::Left, {195, -28})->align = Align::Left;
 		slot.Text("x1", TextRole::Body).Size(100, 50).At(Anchor::Left, {195, 40})->align = Align::Left;
 		if (const auto [title, message] = Explanation(reward); !title.empty())
 			slot.Button("ℹ️", ButtonRole::Ghost).Named("Info").Size(100, 100).At(Anchor::Right, {-275, 0})
 					.OnClick(this, [title = title, message = message] {
-						if (auto* info = GlobalUIManager::Instance()->GetView<InfoView>())
-							info->Show(title, message, true);
+						InfoView::Answer(title, message);
 					});
 		buttons.push_back(slot.Button("<sprite=5> " + Localized::Translate(LocalizationKeyConstant::WATCH), ButtonRole::Ad)
 								  .Named("Watch").Size(250, 120).At(Anchor::Right, {-20, 0})

@@ -2,7 +2,6 @@
 
 #include "framework/Constant.h"
 #include "framework/Extension.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/views/InfoView.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
@@ -16,13 +15,12 @@ static constexpr int dayCount = 7;
 void DailyTaskView::Build() {
 	BuildPopup(room + 2 * Theme::margin, 1500, "Daily Tasks").With([this](Ui panel) {
 		timerText = panel.Text("", TextRole::Heading).Size(420, 60).At(Anchor::Top, {0, 92});
-		Button* info = panel.Button("?", ButtonRole::Secondary)
+		Button* info = panel.Button("ℹ️", ButtonRole::Ghost)
 							   .Named("InfoButton")
-							   .Size(84, 84)
+							   .Size(90, 90)
 							   .At(Anchor::TopLeft, {Theme::margin, 78});
 		info->onClick.Add(this, [] {
-			GlobalUIManager::Instance()->GetView<InfoView>()->Show(
-					"Info", "Complete all Daily Task for a bonus that increases every day!", true);
+			InfoView::Answer("Info", "Complete all Daily Task for a bonus that increases every day!");
 		});
 		panel.Row(8).At(Anchor::Top, {0, 176}).With([this](Ui row) {
 			for (int day = 0; day < dayCount; ++day)

@@ -17,5 +17,5 @@ void QuestInfoItem::OnCreate() {
 			slot.Text("?", TextRole::Title).Size(80, 90);
 	});
 	if (!isLast)
-		ui.Icon("▶️").Size(30, 30).At(Anchor::Right, {-5, 0});
+		ui.Icon("chevron").Size(40, 40).At(Anchor::Right)->tint = Theme::accent;
 }

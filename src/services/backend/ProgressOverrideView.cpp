@@ -10,7 +10,7 @@ void ProgressOverrideView::Build() {
 			return panel.Column(30).At(Anchor::Top, {0, 130}).Hidden().With([&](Ui way) {
 				way.Row(30).With([&](Ui row) {
 					row.Icon(from).Size(190, 170);
-					row.Icon("➡️").Size(110, 110);
+					row.Icon("chevron").Size(100, 100)->tint = Theme::accent;
 					row.Icon(to).Size(190, 170);
 				});
 				way.Text(message, TextRole::Heading).Do(Localized::Add).Size(780, 250);
