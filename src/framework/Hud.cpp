@@ -1,5 +1,7 @@
 #include "framework/Hud.h"
 
+#include "engine/draw/BoardCamera.h"
+
 // From the edge of the screen, and of the side columns from the top.
 static constexpr float edge = 20, columnTop = 290;
 
@@ -46,6 +48,19 @@ void Hud::Arrange(SceneObject& widget, int order) {
 								   [=](const auto& sibling) { return sibling->template GetComponent<HudOrder>()->order > order; });
 	if (next != siblings.end())
 		widget.SetSiblingIndex(int(next - siblings.begin()));
+}
+
+float Hud::Reach(Row column, float top, float bottom) const {
+	float reach = 0;
+	for (const auto& button : rows[column]->Children()) {
+		if (!button->IsActive() || !button->frame)
+			continue;
+		const Frame& frame = Canvas::Place(*button);
+		const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
+		if (from.y < bottom && to.y > top)
+			reach = std::max(reach, column == Left ? to.x : BoardCamera::Main().canvasSize.x - from.x);
+	}
+	return reach;
 }
 
 void Hud::SetFaddIn(bool in) {

@@ -31,6 +31,9 @@ public:
 		return widget;
 	}
 
+	// How far a column at the side reaches into the screen between two heights.
+	float Reach(Row column, float top, float bottom) const;
+
 	// Fades everything in (true) or out. What is out lets touches through.
 	void SetFaddIn(bool in);
 

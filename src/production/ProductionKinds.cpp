@@ -51,7 +51,7 @@ static void AddRule(const char* name, RewardType type, void (*adapt)(ItemReward:
 }
 
 void RegisterProductionKinds() {
-	AddRule("CropDropItemReward", RewardType::FIX, SpreadOver<&IngredientAndRecipeHelper::GetUnlockCrops>);
+	AddRule("CropDropItemReward", RewardType::INGREDIENT, SpreadOver<&IngredientAndRecipeHelper::GetUnlockCrops>);
 	AddRule("IngredientDropItemReward", RewardType::INGREDIENT, SpreadOver<&IngredientAndRecipeHelper::GetUnlockIngredient>);
 	ItemKinds::Register<HarvestItem>("HarvestItem");
 	KindSettings::Register<CropConfig>("HarvestItem");

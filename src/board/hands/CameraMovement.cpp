@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputHold.h"
 #include "engine/ui/UiEvents.h"
+#include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/SceneManager.h"
 
@@ -178,11 +179,14 @@ static float Beyond(float from, float to, float least, float most) {
 }
 
 void CameraMovement::BringIntoView(SceneObject& popup) {
-	constexpr float side = 30, top = 220, bottom = 190;
+	constexpr float gap = 16, top = 220, bottom = 190;
 	const Frame& frame = Canvas::Place(popup);
 	const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
 	const BoardCamera& camera = BoardCamera::Main();
-	const Vec2 way{Beyond(from.x, to.x, side, camera.canvasSize.x - side), Beyond(from.y, to.y, top, camera.canvasSize.y - bottom)};
+	const Hud* hud = Hud::Instance();
+	const auto reach = [&](Hud::Row column) { return gap + (hud ? hud->Reach(column, from.y, to.y) : 0); };
+	const Vec2 way{Beyond(from.x, to.x, reach(Hud::Left), camera.canvasSize.x - reach(Hud::Right)),
+				   Beyond(from.y, to.y, top, camera.canvasSize.y - bottom)};
 	if (way != Vec2{})
 		SetCameraPosition(camera.CanvasToGround(camera.canvasSize / 2 + way));
 }

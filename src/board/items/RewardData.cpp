@@ -42,7 +42,13 @@ std::vector<std::string> RewardData::GetRewardsSprites() const {
 
 std::map<RewardType, RewardProbabilityConfig> RewardData::GetRewardProbability() const {
 	std::map<RewardType, RewardProbabilityConfig> tables;
-	for (const auto& rule : rewards)
-		tables[rule->Type()] = rule->GetRewardProbabilityConfig();
+	for (const auto& rule : rewards) {
+		const RewardProbabilityConfig added = rule->GetRewardProbabilityConfig();
+		RewardProbabilityConfig& table = tables[rule->Type()];
+		table.minRange += added.minRange;
+		table.maxRange += added.maxRange;
+		table.rewardWithProbabilities.insert(table.rewardWithProbabilities.end(), added.rewardWithProbabilities.begin(),
+											 added.rewardWithProbabilities.end());
+	}
 	return tables;
 }

@@ -5,7 +5,6 @@
 #include "economy/market/MarketManager.h"
 #include "engine/ui/Ui.h"
 #include "framework/GameplayUIManager.h"
-#include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/views/InfoView.h"
@@ -27,11 +26,10 @@ void MarketCoinTab::Init() {
 void MarketCoinTab::AddPack(SceneObject& grid, const MarketCoinSlotConfig& pack) {
 	Ui(grid).Panel(Look::Card).Size(290, 440).With([&](Ui card) {
 		card.Text(pack.lableText, TextRole::Small).Do(Localized::Add).At(Anchor::Top, {0, 16}).Size(250, 62);
-		Icon* icon = card.Icon(pack.iconImage).Size(180, 180).At(Anchor::Top, {0, 84});
-		card.Text(fmt::format("+{}", pack.coinCount), TextRole::Counter).At(Anchor::Top, {0, 262}).Size(240, 54);
+		Icon* icon = card.Icon(pack.iconImage).Size(160, 160).At(Anchor::Top, {0, 82});
+		card.Text(fmt::format("+{}", pack.coinCount), TextRole::Counter).At(Anchor::Top, {0, 246}).Size(240, 54);
 		card.Button("", ButtonRole::Ghost).Named("Info").Size(70, 70).At(Anchor::TopRight, {0, 66}).OnClick(this, [] {
-			GlobalUIManager::Instance()->GetView<InfoView>()->Show(
-					"Description", "term Pack of coins!They allow you to buy or useful goods in Market.", true);
+			InfoView::Answer("Description", "term Pack of coins!They allow you to buy or useful goods in Market.");
 		}).With([](Ui button) { button.Icon("ℹ️").Size(44, 44); });
 		PriceButton* button = card.Add<PriceButton>("Buy").Size(254, 112).At(Anchor::Bottom, {0, -18});
 		button->SetPrice(DataManager::Gems(), pack.gemsForBuyPack);

@@ -32,7 +32,7 @@ void AdView::Build() {
 		nameText->tint = Theme::accent;
 		sloganText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 950}).Size(820, 130);
 		panel.Text("This picture stands for an ad. Nobody sells you anything here.", TextRole::Small).Do(Localized::Add)
-				.At(Anchor::Top, {0, 1095}).Size(820, 60);
+				.At(Anchor::Top, {0, 1085}).Size(820, 84);
 		stateText = panel.Text("", TextRole::Body).At(Anchor::Bottom, {0, -230}).Size(820, 60);
 		timeBar = panel.Bar(BarRole::Time).At(Anchor::Bottom, {0, -110}).Size(760, 56);
 		goOnButton = panel.Button("Thank you!").Do(Localized::Add).At(Anchor::Bottom, {0, -Theme::margin})
