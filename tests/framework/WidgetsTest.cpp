@@ -84,7 +84,7 @@ TEST_F(WidgetsTest, APriceTellsWhetherItCanBePaid) {
 	DataManager::Coin().SetValue(40);
 	button->SetPrice(DataManager::Coin(), 50, 80);
 	game.Run();
-	EXPECT_EQ(button->Text()->Text(), "<sprite=3> <size=75%><s>80</s></size> <color=red>50</color>");
+	EXPECT_EQ(button->Text()->Text(), "<sprite=3> <size=75%><s>80</s></size> <color=#ffa08c>50</color>");
 	DataManager::Coin().Add(10);
 	EXPECT_EQ(button->Text()->Text(), "<sprite=3> <size=75%><s>80</s></size> 50");
 	button->SetPrice(DataManager::Gems(), 0);
