@@ -5,8 +5,15 @@
 #include "framework/Constant.h"
 #include "framework/views/Localized.h"
 
+static constexpr float rowHeight = 128;
+
+static std::string RowName(const MailConfig& mail) {
+	return fmt::format("Row {}", mail.Id);
+}
+
 void MailBoxView::Build() {
 	BuildPopup(980, 1480, "Mail").With([this](Ui panel) {
+		window = panel.Object().frame.get();
 		mailList = panel.List(Axis::Vertical, 12).At(Anchor::Top, {0, 110}).Size(880, 380);
 		panel.Panel(Look::Card).At(Anchor::Bottom, {0, -220}).Size(880, 720).With([this](Ui card) {
 			mailTitle = card.Text("", TextRole::Heading).At(Anchor::Top, {0, 30}).Size(800, 70);
@@ -31,8 +38,12 @@ void MailBoxView::SetLayout() {
 	mailList->Content().DestroyChildren();
 	noMailText->Object().SetActive(mails.empty());
 	content->Object().Parent()->SetActive(!mails.empty());
+	// As high as its mails need; more than three are scrolled.
+	const float listHeight = rowHeight * float(std::clamp(mails.size(), size_t(1), size_t(3)));
+	mailList->SetSize({880, listHeight});
+	window->size.y = mails.empty() ? 620 : 1090 + listHeight;
 	for (const MailConfig& mail : mails)
-		Ui(mailList->Content()).Panel(Look::Card).Size(860, 116).With([&](Ui row) {
+		Ui(mailList->Content()).Panel(Look::Card).Size(860, 116).Named(RowName(mail)).With([&](Ui row) {
 			row.Icon(mail.Rewards().empty() ? "✉️" : "🎁").Size(76, 76).At(Anchor::Left, {24, 0});
 			row.Text(Localized::Translate(mail.ButtonDescription), TextRole::Heading).Size(680, 70).At(Anchor::Left, {124, 0});
 			row.ClickArea().Fill().Named(fmt::format("Mail {}", mail.Id)).OnClick(this, [this, mail](const Touch&) { SetDetail(mail); });
@@ -46,6 +57,8 @@ void MailBoxView::SetLayout() {
 void MailBoxView::SetDetail(const MailConfig& mail) {
 	currentMail = mail;
 	mailTitle->SetText(Localized::Translate(mail.Title));
+	for (const auto& row : mailList->Content().Children())
+		row->GetComponent<Panel>()->look = row->Name() == RowName(mail) ? Look::Card : Look::CardMuted;
 	claimButton->Object().SetActive(!mail.Rewards().empty());
 	updateButton->Object().SetActive(mail.IsUpdateMail());
 	content->Content().DestroyChildren();

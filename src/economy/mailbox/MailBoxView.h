@@ -15,6 +15,7 @@ private:
 	void AddRewards(Ui list, const std::vector<RewardConfig>& rewards);
 	void OnClaimButtonClick();
 
+	Frame* window = nullptr;
 	ScrollList *mailList = nullptr, *content = nullptr;
 	Label *mailTitle = nullptr, *noMailText = nullptr;
 	Button *claimButton = nullptr, *updateButton = nullptr;
