@@ -22,7 +22,7 @@ void CastleLevelUpView::Build() {
 		panel.Row(18).At(Anchor::Top, {0, 660}).With([this](Ui row) {
 			fillBar = row.Bar(BarRole::Progress).Size(520, 62);
 			pointText = Ui(*fillBar).Text("", TextRole::Counter).Size(480, 50);
-			row.Button("?", ButtonRole::Secondary).Named("How to upgrade").Size(110, 110).OnClick(this, [this] {
+			row.Button("ℹ️", ButtonRole::Ghost).Named("How to upgrade").Size(110, 110).OnClick(this, [this] {
 				if (auto* view = castle ? GameplayUIManager::Instance()->GetView<HowToUpgradeCastleView>() : nullptr)
 					view->Show(*castle);
 			});
