@@ -47,7 +47,7 @@ void MarketView::AddTabs() {
 		SceneObject& tab = tabs->Tab(i)->Object();
 		tab.SetName(EnumName(pages[size_t(i)].type) + "Tab");
 		Ui(tab).Icon(pages[size_t(i)].picture).Size(76, 76);
-		pages[size_t(i)].badge = Ui(tab).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {20, -20}).LetsTouchThrough();
+		pages[size_t(i)].badge = Ui(tab).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {26, -42}).LetsTouchThrough();
 	}
 	tabs->onChoose.Add(this, &MarketView::ChoosePage);
 	MarketManager::Instance()->onReset.Add(this, [this] {

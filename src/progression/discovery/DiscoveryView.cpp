@@ -36,7 +36,7 @@ void DiscoveryView::AddTabs() {
 		Page page{type, nullptr, nullptr,
 				  Ui(button)
 						  .Add<ExclamationMarkAnimationView>("Badge")
-						  .At(Anchor::TopRight, {20, -20})
+						  .At(Anchor::TopRight, {26, -42})
 						  .LetsTouchThrough()};
 		if (type == DiscoveryTabType::Character) {
 			characterDiscoveryTab = CreateClosed<DiscoveryCharacterTab>(*pageArea);
