@@ -66,8 +66,11 @@ public:
 		Open(now);
 		const std::string lost = RestlessPlayer::Difference(before, RestlessPlayer::Owned());
 		RestlessPlayer::Watch(*game, float((then - Clock::Now()).TotalSeconds()));
-		if (!StoreService::Unfinished().empty())
-			return "Not granted: " + ToText(StoreService::Unfinished());
+		// The store keeps what was given until the account has it as well.
+		const std::string granted = StoredSettings::Main().GetString("GrantedPurchases");
+		for (const StorePurchase& purchase : StoreService::Unfinished())
+			if (granted.find(purchase.transactionId) == std::string::npos)
+				return "Not granted: " + purchase.productId;
 		if (isPaidMore)
 			return "";
 		const std::string later = RestlessPlayer::Difference(alive, RestlessPlayer::Owned());
