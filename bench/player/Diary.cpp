@@ -14,7 +14,8 @@
 #include <fmt/format.h>
 
 std::array<int, 4> Diary::Purse() {
-	return {DataManager::Coin().Value(), DataManager::Gems().Value(), DataManager::Keys().Value(), DataManager::Energy().Value()};
+	return {DataManager::Coin().Value(), DataManager::Gems().Value(), DataManager::Keys().Value(),
+			DataManager::Energy().Value()};
 }
 
 void Diary::Begin() {
@@ -39,15 +40,21 @@ void Diary::Look(double sitting) {
 		if (area->IsAreaUnlock() && areas.insert(area->AreaId()).second && sitting > 0)
 			New(sitting, "[" + area->areaName + "]", true);
 	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
-		if (const BaseItem* item = cell->Item(); item && GameMode::Current().record->discovery.IsItemDiscovered(item->itemID, item->level) &&
-												 seen.insert({item->itemID, item->level}).second) {
+		if (const BaseItem* item = cell->Item();
+			item && GameMode::Current().record->discovery.IsItemDiscovered(item->itemID, item->level) &&
+			seen.insert({item->itemID, item->level}).second) {
 			++today.items;
-			const bool isBig = item->itemID == ItemIDConstant::Character || item->itemID == ItemIDConstant::Castle || item->itemID == ItemIDConstant::Mine;
+			const bool isBig = item->itemID == ItemIDConstant::Character || item->itemID == ItemIDConstant::Castle ||
+							   item->itemID == ItemIDConstant::Mine;
 			New(sitting, ResourceManager::Instance()->GetItemName(item->itemID, item->level), isBig);
 		}
 	for (const auto& [id, castle] : CastleAndMineHelper::Instance()->Castles())
-		if (int& stars = castleStars[id]; castle->IsFirstTimeConstructed() && castle->Stage() > std::exchange(stars, castle->Stage()) && castle->Stage() > 1)
-			New(sitting, fmt::format("{}* {}", castle->Stage(), ResourceManager::Instance()->GetItemName(castle->itemID, id)), true);
+		if (int& stars = castleStars[id]; castle->IsFirstTimeConstructed() &&
+										  castle->Stage() > std::exchange(stars, castle->Stage()) &&
+										  castle->Stage() > 1)
+			New(sitting,
+				fmt::format("{}* {}", castle->Stage(), ResourceManager::Instance()->GetItemName(castle->itemID, id)),
+				true);
 	for (const RecipeConfig& recipe : CharacterManager::Instance()->RecipeConfigs())
 		if (recipe.unlockLevel > level && recipe.unlockLevel <= DataManager::Level().Value())
 			New(sitting, "dish: " + recipe.recipeName, false);
@@ -95,14 +102,16 @@ void Diary::Print() const {
 		fmt::print("  {:2}  {:2} new: {}\n", minute + 1, news.size(), Join(news));
 	}
 
-	fmt::print("\nday | minutes a sitting (hours away)                    | lvl     xp | new | free cells | coins +/-         | gems +/-       | wands +/-      | energy +/-     | big\n");
+	fmt::print("\nday | minutes a sitting (hours away)                    | lvl     xp | new | free cells | coins +/-  "
+			   "       | gems +/-       | wands +/-      | energy +/-     | big\n");
 	for (size_t i = 0; i < days.size(); ++i) {
 		const Day& day = days[i];
 		std::string lengths;
 		for (const Sitting& sitting : sittings)
 			if (sitting.day == int(i) + 1)
 				lengths += fmt::format("{:.1f} ({:.0f})  ", sitting.seconds / 60, sitting.away.TotalHours());
-		fmt::print("{:3} | {:49} | {:3} {:6} | {:3} | {:4}/{:<5} |", i + 1, lengths, day.level, day.xp, day.items, day.free, day.cells);
+		fmt::print("{:3} | {:49} | {:3} {:6} | {:3} | {:4}/{:<5} |", i + 1, lengths, day.level, day.xp, day.items,
+				   day.free, day.cells);
 		for (size_t c = 0; c < day.have.size(); ++c)
 			fmt::print(" {:>5} +{}-{} |", day.have[c], day.earned[c], day.spent[c]);
 		fmt::print(" {}\n", Join(day.big));
@@ -118,7 +127,8 @@ void Diary::Print() const {
 			++count[kind];
 		}
 	for (int kind : {0, 1})
-		fmt::print("{}: {:.1f} minutes at least, {:.1f} on average\n", kind ? "After a night" : "After four hours", least[kind], sum[kind] / std::max(1, count[kind]));
+		fmt::print("{}: {:.1f} minutes at least, {:.1f} on average\n", kind ? "After a night" : "After four hours",
+				   least[kind], sum[kind] / std::max(1, count[kind]));
 	fmt::print("What was done:");
 	for (const auto& [what, times] : notes)
 		fmt::print(" {} {},", what, times);

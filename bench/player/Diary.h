@@ -1,5 +1,5 @@
-// What the player who plays by himself has lived through: how long each sitting was and what it showed for the first time,
-// what came into the purse and went out, and on which day something big happened.
+// What the player who plays by himself has lived through: how long each sitting was and what it showed for the first
+// time, what came into the purse and went out, and on which day something big happened.
 #pragma once
 
 #include "engine/core/DateTime.h"

@@ -1,5 +1,5 @@
-// Lives through weeks of the game with a perfect player and tells how long sittings last, what is new in them, what piles
-// up, and when something big happens. Designers tune content/ with it:
+// Lives through weeks of the game with a perfect player and tells how long sittings last, what is new in them, what
+// piles up, and when something big happens. Designers tune content/ with it:
 //
 //	build-release/wendlow_player [days] [seed]
 #include "PerfectPlayer.h"
@@ -15,7 +15,8 @@
 static constexpr int hours[]{9, 13, 17, 21};
 
 static void WaitForBoard(HeadlessGame& game) {
-	game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); }, 60);
+	game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); },
+				  60);
 	game.Run(2);
 }
 

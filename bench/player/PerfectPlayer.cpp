@@ -29,6 +29,8 @@
 #include "production/builders/WorkerHelper.h"
 #include "production/castles/CastleAndMineHelper.h"
 #include "production/castles/CastleBeauty.h"
+#include "production/castles/CastleItems.h"
+#include "production/castles/CraftPopupView.h"
 #include "production/characters/Character.h"
 #include "production/characters/CharacterManager.h"
 #include "production/crops/HarvestItem.h"
@@ -37,8 +39,6 @@
 #include "production/sources/ResoureceItem.h"
 #include "production/timers/ItemTimeDetailView.h"
 #include "production/timers/TimerItem.h"
-#include "production/castles/CastleItems.h"
-#include "production/castles/CraftPopupView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/dailytasks/DailyTaskView.h"
 #include "progression/discovery/DiscoveryCharacterItem.h"
@@ -85,7 +85,9 @@ bool PerfectPlayer::WaitForBuilder() {
 	if (DataManager::Energy().Value() < 5)
 		return false;
 	for (const BaseItem* item : WorkerHelper::Instance()->WorkerUseItem())
-		if (AnyJob(*item, [](const TimedJob& job) { return job.GetRules().needsBuilder && job.TimeLeft() < TimeSpan::FromSeconds(60); })) {
+		if (AnyJob(*item, [](const TimedJob& job) {
+				return job.GetRules().needsBuilder && job.TimeLeft() < TimeSpan::FromSeconds(60);
+			})) {
 			thumb.Settle(5);
 			diary.Note("waits of 5 seconds");
 			return true;
@@ -95,18 +97,21 @@ bool PerfectPlayer::WaitForBuilder() {
 
 // What is left on the board, for who wonders why the player has gone.
 void PerfectPlayer::Tell() const {
-	fmt::print("-- left with {} free cells of {}, {} builders, {} energy:", freeCells, open.size(), WorkerHelper::Instance()->AvailableWorker(), DataManager::Energy().Value());
+	fmt::print("-- left with {} free cells of {}, {} builders, {} energy:", freeCells, open.size(),
+			   WorkerHelper::Instance()->AvailableWorker(), DataManager::Energy().Value());
 	std::map<std::string, int> left;
 	for (const BaseCell* cell : open)
 		if (const BaseItem* item = cell->Item()) {
 			const TimedJob* job = item->GetComponent<TimedJob>();
 			const PendingRewards* waiting = item->GetComponent<PendingRewards>();
-			left[ResourceManager::Instance()->GetReportName(item->itemID, item->level) + (job && job->IsRunning() ? " (at work)" : "") + (waiting && !waiting->IsEmpty() ? " (waits)" : "")]++;
+			left[ResourceManager::Instance()->GetReportName(item->itemID, item->level) +
+				 (job && job->IsRunning() ? " (at work)" : "") + (waiting && !waiting->IsEmpty() ? " (waits)" : "")]++;
 		}
 	for (const auto& [name, count] : left)
 		fmt::print(" {} {},", count, name);
 	for (const BaseItem* item : WorkerHelper::Instance()->WorkerUseItem())
-		fmt::print(" | a builder is at {} {}", ResourceManager::Instance()->GetReportName(item->itemID, item->level), JsonText(item->GetSaveData()));
+		fmt::print(" | a builder is at {} {}", ResourceManager::Instance()->GetReportName(item->itemID, item->level),
+				   JsonText(item->GetSaveData()));
 	fmt::print("\n");
 }
 
@@ -119,7 +124,8 @@ void PerfectPlayer::LookAtBoard() {
 	for (BaseCell* cell : open) {
 		const BaseItem* item = cell->Item();
 		freeCells += cell->IsEmpty();
-		if (item && item->CanMergeItem() && item->CanMoveItem() && ResourceManager::Instance()->HasItem(item->upgradeItemID, item->upgradeItemLevel))
+		if (item && item->CanMergeItem() && item->CanMoveItem() &&
+			ResourceManager::Instance()->HasItem(item->upgradeItemID, item->upgradeItemLevel))
 			kinds[{item->itemID, item->level}].push_back(cell);
 	}
 }
@@ -133,9 +139,11 @@ bool PerfectPlayer::MayTry(const std::string& what, int times) {
 
 bool PerfectPlayer::Act() {
 	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
-	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() || CollectReady() ||
-		   Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) || Work(false, true) || Build(false) || ClearCrops(false) || Work(false, false) || Spin() || BuyEnergy() || Shop() ||
-		   BuyAreas() || UseCrystal() || Build(true) || ClearCrops(true) || Work(true, false) || CollectPickups(true) || OpenBook() || (isTight && MakeRoom());
+	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() ||
+		   CollectReady() || Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) ||
+		   Work(false, true) || Build(false) || ClearCrops(false) || Work(false, false) || Spin() || BuyEnergy() ||
+		   Shop() || BuyAreas() || UseCrystal() || Build(true) || ClearCrops(true) || Work(true, false) ||
+		   CollectPickups(true) || OpenBook() || (isTight && MakeRoom());
 }
 
 // ---- Windows ----
@@ -158,7 +166,8 @@ bool PerfectPlayer::AnswerViews() {
 
 bool PerfectPlayer::OpenAreas() {
 	for (Area* area : AreaManager::Instance()->GetAreas()) {
-		const auto* button = area->IsAreaUnlock() ? nullptr : area->Object().GetComponentInChildren<RemoveCloudPopupView>();
+		const auto* button =
+				area->IsAreaUnlock() ? nullptr : area->Object().GetComponentInChildren<RemoveCloudPopupView>();
 		if (button && button->IsShown() && MayTry("area " + area->areaName, 3)) {
 			area->UnlockArea();
 			thumb.Touched();
@@ -184,7 +193,8 @@ bool PerfectPlayer::TakeBubbles() {
 
 // The last of its chain, and its castle takes it. A complete castle takes it, too, which makes room.
 static bool IsWantedInCastle(const TimerItem& part) {
-	const CastleBeauty* castle = part.IsReadyToPutInCastle() ? CastleAndMineHelper::Instance()->GetCastleWithItemId(part.itemID) : nullptr;
+	const CastleBeauty* castle =
+			part.IsReadyToPutInCastle() ? CastleAndMineHelper::Instance()->GetCastleWithItemId(part.itemID) : nullptr;
 	return castle && !castle->IsCellsBlock() && (!castle->IsAllItemPut() || castle->IsFirstTimeConstructed());
 }
 
@@ -198,10 +208,15 @@ bool PerfectPlayer::CollectReady() {
 		const auto* pickup = dynamic_cast<CollectablesItems*>(item);
 		const bool isWaiting = waiting && !waiting->IsEmpty() && waiting->Waiting().size() <= freeCells + 1;
 		const auto* part = dynamic_cast<TimerItem*>(item);
-		const bool isReady = isWaiting || (part && IsWantedInCastle(*part)) || (chest && !chest->IsOpen() && freeCells > roomForRewards) || (pickup && pickup->isIngredient);
+		const bool isReady = isWaiting || (part && IsWantedInCastle(*part)) ||
+							 (chest && !chest->IsOpen() && freeCells > roomForRewards) ||
+							 (pickup && pickup->isIngredient);
 		// The last half minute of a job is given away.
-		const bool isFree = !dynamic_cast<Character*>(item) && AnyJob(*item, [](const TimedJob& job) { return job.GetRules().needsBuilder && job.IsFree(); });
-		if ((isReady || isFree) && MayTry(fmt::format("tap {}.{} {}", cell->myArea->AreaId(), cell->CellId(), item->itemID), 40)) {
+		const bool isFree = !dynamic_cast<Character*>(item) && AnyJob(*item, [](const TimedJob& job) {
+			return job.GetRules().needsBuilder && job.IsFree();
+		});
+		if ((isReady || isFree) &&
+			MayTry(fmt::format("tap {}.{} {}", cell->myArea->AreaId(), cell->CellId(), item->itemID), 40)) {
 			thumb.Tap(*item);
 			return true;
 		}
@@ -264,7 +279,9 @@ bool PerfectPlayer::Bring(const Cells& cells, size_t size) {
 		for (const BaseCell* cell : group)
 			for (BaseCell* beside : cell->NearByCell()) {
 				const BaseItem* other = beside->Item();
-				const bool fits = mustBeFree ? beside->IsEmpty() : other && other->CanMoveItem() && other->itemID != cell->Item()->itemID && !dynamic_cast<const BaseBuilding*>(other);
+				const bool fits = mustBeFree ? beside->IsEmpty()
+											 : other && other->CanMoveItem() && other->itemID != cell->Item()->itemID &&
+													   !dynamic_cast<const BaseBuilding*>(other);
 				if (fits && !beside->IsBlock() && beside->myArea->IsAreaUnlock()) {
 					thumb.Drop(**outsider, *beside);
 					return true;
@@ -281,10 +298,12 @@ bool PerfectPlayer::Merge(size_t least, bool onlyNew) {
 		const auto& [id, level] = kind.first;
 		const BaseItem& item = *kind.second.front()->Item();
 		const bool makesFriend = item.upgradeItemID == ItemIDConstant::Character;
-		const bool isNew = !GameMode::Current().record->discovery.IsItemDiscovered(item.upgradeItemID, item.upgradeItemLevel);
+		const bool isNew =
+				!GameMode::Current().record->discovery.IsItemDiscovered(item.upgradeItemID, item.upgradeItemLevel);
 		// Crops wither while they wait for others, and a ruin waits for its towers.
 		const CastleBeauty* castle = CastleAndMineHelper::Instance()->GetCastleWithItemId(id);
-		const bool isUrgent = makesFriend || dynamic_cast<const HarvestItem*>(&item) || (castle && !castle->IsAllItemPut());
+		const bool isUrgent =
+				makesFriend || dynamic_cast<const HarvestItem*>(&item) || (castle && !castle->IsAllItemPut());
 		if (kind.second.size() < (isUrgent ? 3 : least) || (onlyNew && !isNew))
 			continue;
 		order.emplace_back(-(level + (id == friendly ? 100 : 0)), &kind);
@@ -293,7 +312,8 @@ bool PerfectPlayer::Merge(size_t least, bool onlyNew) {
 	for (const auto& [rank, kind] : order) {
 		const bool makesFriend = kind->second.front()->Item()->upgradeItemID == ItemIDConstant::Character;
 		const size_t size = kind->second.size() >= 5 && !makesFriend ? 5 : 3;
-		if (MayTry(fmt::format("merge {} {}", kind->first.first, kind->first.second), 150) && Bring(kind->second, size)) {
+		if (MayTry(fmt::format("merge {} {}", kind->first.first, kind->first.second), 150) &&
+			Bring(kind->second, size)) {
 			diary.Note("merges");
 			return true;
 		}
@@ -359,7 +379,9 @@ bool PerfectPlayer::ClaimTasks() {
 // The popup over an item may be open already; a tap would close it.
 template <class Popup> static bool PressIn(Thumb& thumb, BaseItem& tapped, const char* button) {
 	const Ref item(&tapped);
-	const auto find = [&]() -> Popup* { return !item ? nullptr : item->Object().template GetComponentInChildren<Popup>(); };
+	const auto find = [&]() -> Popup* {
+		return !item ? nullptr : item->Object().template GetComponentInChildren<Popup>();
+	};
 	if (!find())
 		thumb.Tap(tapped);
 	Popup* popup = find();
@@ -374,24 +396,27 @@ bool PerfectPlayer::ClearCrops(bool alsoLong) {
 		auto* crop = dynamic_cast<HarvestItem*>(cell->Item());
 		if (!crop || crop->IsItemReadyToGiveAnySystem())
 			continue;
-		const auto& settings = ResourceManager::Instance()->GetItemContainer(crop->itemID)->GetItemConfig(crop->level)->settings;
+		const auto& settings =
+				ResourceManager::Instance()->GetItemContainer(crop->itemID)->GetItemConfig(crop->level)->settings;
 		const bool isBusy = Member<DateTime>(crop->GetSaveData(), "RemoveEndDate").IsSet();
 		const bool isLong = Member<Json>(settings, "harvestConfig").back().value("harvestTimeInSecond", 0) > 60;
 		if (isLong && builders < 2 && !alsoLong)
 			continue;
-		if (!isBusy && DataManager::Energy().Value() >= Member<int>(settings, "removeEnergy") && MayTry("clear crop", 60))
+		if (!isBusy && DataManager::Energy().Value() >= Member<int>(settings, "removeEnergy") &&
+			MayTry("clear crop", 60))
 			return PressIn<HarvestView>(thumb, *crop, "Work");
 	}
 	return false;
 }
 
-// Parts, castles and mines that wait for a builder, and castles and mines that give something for energy. What takes long is
-// begun when the energy is gone; then the golden hammers help, too.
+// Parts, castles and mines that wait for a builder, and castles and mines that give something for energy. What takes
+// long is begun when the energy is gone; then the golden hammers help, too.
 bool PerfectPlayer::Build(bool alsoLong) {
 	const int builders = WorkerHelper::Instance()->AvailableWorker(), energy = DataManager::Energy().Value();
 	// A castle that can be raised comes before more parts.
 	Cells order = open;
-	std::ranges::stable_partition(order, [](const BaseCell* cell) { return dynamic_cast<CastleBeauty*>(cell->Item()); });
+	std::ranges::stable_partition(order,
+								  [](const BaseCell* cell) { return dynamic_cast<CastleBeauty*>(cell->Item()); });
 	for (BaseCell* cell : order) {
 		BaseItem* item = cell->Item();
 		auto* part = dynamic_cast<TimerItem*>(item);
@@ -404,7 +429,9 @@ bool PerfectPlayer::Build(bool alsoLong) {
 		if (part ? part->IsItemReadyAndIsTimerTick() : item->CanUseInstantWorker()) {
 			if (builders > (alsoLong ? 0 : 1) && MayTry(name, 20))
 				return PressIn<ItemTimeDetailView>(thumb, *item, "Build");
-			const auto hammer = std::ranges::find_if(open, [](const BaseCell* other) { return dynamic_cast<InstantWorker*>(other->Item()) && !other->Item()->CanMergeItem(); });
+			const auto hammer = std::ranges::find_if(open, [](const BaseCell* other) {
+				return dynamic_cast<InstantWorker*>(other->Item()) && !other->Item()->CanMergeItem();
+			});
 			if (builders == 0 && hammer != open.end() && MayTry(name, 20)) {
 				thumb.Drop(**hammer, *cell);
 				diary.Note("hammers");
@@ -432,8 +459,8 @@ static bool IsUrgent(const ResoureceItem& source) {
 	return source.isStatic || CastleItems::IsPlanter(source.itemID);
 }
 
-// Scrub before bushes, and what was begun before what is whole. Long removals wait until the rest of the energy is gone, so
-// that somebody is free to work.
+// Scrub before bushes, and what was begun before what is whole. Long removals wait until the rest of the energy is
+// gone, so that somebody is free to work.
 bool PerfectPlayer::Work(bool alsoLong, bool onlyScrub) {
 	if (WorkerHelper::Instance()->AvailableWorker() == 0 || freeCells < roomForRewards)
 		return false;
@@ -441,13 +468,16 @@ bool PerfectPlayer::Work(bool alsoLong, bool onlyScrub) {
 	double bestRank = 0;
 	for (const BaseCell* cell : open) {
 		auto* source = dynamic_cast<ResoureceItem*>(cell->Item());
-		if (!source || (onlyScrub && !IsUrgent(*source)) || source->GetComponent<TimedJob>()->IsRunning() || !source->GetComponent<PendingRewards>()->IsEmpty())
+		if (!source || (onlyScrub && !IsUrgent(*source)) || source->GetComponent<TimedJob>()->IsRunning() ||
+			!source->GetComponent<PendingRewards>()->IsEmpty())
 			continue;
-		const auto config = FromJson<SourceConfig>(ResourceManager::Instance()->GetItemContainer(source->itemID)->GetItemConfig(source->level)->settings);
+		const auto config = FromJson<SourceConfig>(
+				ResourceManager::Instance()->GetItemContainer(source->itemID)->GetItemConfig(source->level)->settings);
 		const int left = Member<int>(source->GetSaveData(), "HarvestCount"), steps = int(config.harvestConfigs.size());
 		const int energy = config.harvestConfigs[size_t(steps - left)].energy;
 		const bool isLong = left == 1 && config.removeTimeInSeconds > 60;
-		if (energy > DataManager::Energy().Value() || (isLong && !alsoLong && WorkerHelper::Instance()->AvailableWorker() < 2))
+		if (energy > DataManager::Energy().Value() ||
+			(isLong && !alsoLong && WorkerHelper::Instance()->AvailableWorker() < 2))
 			continue;
 		const double rank = (IsUrgent(*source) ? 100 : 0) + (steps - left) * 10 - energy;
 		if (!best || rank > bestRank) {
@@ -482,7 +512,8 @@ bool PerfectPlayer::Spin() {
 
 bool PerfectPlayer::BuyEnergy() {
 	const int price = EnergyShopManager::Instance()->AdvancePackCoins();
-	if (DataManager::Energy().Value() > 10 || price > dearEnergy || DataManager::Coin().Value() < price || !MayTry("buy energy", 4))
+	if (DataManager::Energy().Value() > 10 || price > dearEnergy || DataManager::Coin().Value() < price ||
+		!MayTry("buy energy", 4))
 		return false;
 	auto* view = GameplayUIManager::Instance()->GetView<EnergyView>();
 	view->Show(EnergyView::Shop);
@@ -504,8 +535,10 @@ bool PerfectPlayer::OpenBook() {
 		if (card.Object().IsActive() && hasGift)
 			gifts.push_back(&card);
 	};
-	view->Object().ForEachComponent<DiscoveryItemInfo>([&](DiscoveryItemInfo& card) { note(card, card.IsItemHasReward()); });
-	view->Object().ForEachComponent<DiscoveryCharacterItem>([&](DiscoveryCharacterItem& card) { note(card, card.HasGift()); });
+	view->Object().ForEachComponent<DiscoveryItemInfo>(
+			[&](DiscoveryItemInfo& card) { note(card, card.IsItemHasReward()); });
+	view->Object().ForEachComponent<DiscoveryCharacterItem>(
+			[&](DiscoveryCharacterItem& card) { note(card, card.HasGift()); });
 	for (Button* card : gifts) {
 		card->Click();
 		thumb.Touched();
@@ -537,13 +570,16 @@ bool PerfectPlayer::Shop() {
 			if (offer->itemId == ItemIDConstant::CropBag && std::ranges::count_if(open, IsCrop) > 12)
 				continue;
 			const int coins = goods->GetCoinAmount(*offer), reserve = type == MarketTabType::Special ? 0 : coinReserve;
-			while (coins > 0 && DataManager::Coin().Value() >= coins + reserve && offer->buyCount < goods->limit && thumb.Press(slot->Object(), "Buy")) {
+			while (coins > 0 && DataManager::Coin().Value() >= coins + reserve && offer->buyCount < goods->limit &&
+				   thumb.Press(slot->Object(), "Buy")) {
 				diary.Note("goods bought");
 				offer = MarketManager::Instance()->GetSaveItem(type, goods->id);
 			}
 			// Land comes first.
 			const int gems = goods->GetGemsAmount(*offer);
-			while (gems > 0 && AreaManager::Instance()->IsUNlockArea(treasureArea) && DataManager::Gems().Value() >= gems && offer->buyCount < goods->limit && thumb.Press(slot->Object(), "Buy")) {
+			while (gems > 0 && AreaManager::Instance()->IsUNlockArea(treasureArea) &&
+				   DataManager::Gems().Value() >= gems && offer->buyCount < goods->limit &&
+				   thumb.Press(slot->Object(), "Buy")) {
 				thumb.Watch(0.5);
 				if (!thumb.Press(BaseView::blockView.back()->Object(), "Buy"))
 					break;
@@ -559,7 +595,9 @@ bool PerfectPlayer::Shop() {
 
 bool PerfectPlayer::BuyAreas() {
 	for (Area* area : AreaManager::Instance()->GetAreas()) {
-		if (area->IsAreaUnlock() || !dynamic_cast<GemAreaUnlocker*>(area->areaUnlocker.get()) || !MayTry("buy " + area->areaName, 1))
+		// Others derive from it and ask for real money.
+		const BaseAreaUnlocker& unlocker = *area->areaUnlocker;
+		if (area->IsAreaUnlock() || typeid(unlocker) != typeid(GemAreaUnlocker) || !MayTry("buy " + area->areaName, 1))
 			continue;
 		area->LockAreaClick();
 		thumb.Touched();
@@ -574,7 +612,8 @@ bool PerfectPlayer::MakeRoom() {
 	int least = 100;
 	for (const auto& [kind, cells] : kinds) {
 		const int worth = kind.second * 3 + int(cells.size());
-		if (worth < least && !CharacterChains::IsCharacterItem(kind.first) && !dynamic_cast<CollectablesItems*>(cells.front()->Item())) {
+		if (worth < least && !CharacterChains::IsCharacterItem(kind.first) &&
+			!dynamic_cast<CollectablesItems*>(cells.front()->Item())) {
 			least = worth;
 			worst = cells.front();
 		}

@@ -1,6 +1,6 @@
 // Plays the real game as well as anybody could: merges in fives where it pays, works off the scrub before the bushes,
-// cooks, claims, buys and opens whatever can be opened, and leaves when there is nothing left to do. Whatever it does, a
-// player could do by touching the same things, and it knows nothing that isn't on the screen.
+// cooks, claims, buys and opens whatever can be opened, and leaves when there is nothing left to do. Whatever it does,
+// a player could do by touching the same things, and it knows nothing that isn't on the screen.
 #pragma once
 
 #include "Diary.h"

@@ -1,5 +1,5 @@
-// The hand of the player who plays by himself: it touches the game's own objects as a finger would, and every touch takes
-// its time on the game's clock.
+// The hand of the player who plays by himself: it touches the game's own objects as a finger would, and every touch
+// takes its time on the game's clock.
 #pragma once
 
 #include "engine/app/HeadlessGame.h"
