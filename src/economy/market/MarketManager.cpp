@@ -75,7 +75,6 @@ Routine MarketManager::Count() {
 	for (;;) {
 		if (MarketResetReaminTime() <= TimeSpan{})
 			ResetMarket();
-		onTimer(MarketResetReaminTime());
 		co_await Seconds(1);
 	}
 }

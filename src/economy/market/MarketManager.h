@@ -32,8 +32,6 @@ public:
 	// A file of content/.
 	explicit MarketManager(std::string content = "market.json") : content(std::move(content)) {}
 
-	// Once a second, with the time until new goods come.
-	Signal<TimeSpan> onTimer;
 	Signal<> onReset;
 
 	const MarketTabData& Data() const { return marketTabData; }

@@ -92,11 +92,6 @@ void MarketView::ChoosePage(int number) {
 	page.ScrollToFreeChest();
 }
 
-MarketPage* MarketView::GetPage(MarketTabType type) const {
-	const auto found = std::ranges::find(pages, type, &PageEntry::type);
-	return found == pages.end() ? nullptr : found->page;
-}
-
 void MarketView::OnResetButtonClick() {
 	const int gems = MarketManager::Instance()->Data().resetMarketGemsAmount;
 	const auto reset = [gems] {

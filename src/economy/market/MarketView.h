@@ -30,8 +30,6 @@ public:
 	RewardCollector& Bought() const { return *rewardBubbleObject; }
 	// The badges of the tabs.
 	void UpdateNews();
-	// None if there is no such tab.
-	MarketPage* GetPage(MarketTabType type) const;
 
 private:
 	struct PageEntry {

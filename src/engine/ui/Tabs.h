@@ -1,6 +1,8 @@
 // A row of tabs, one of which is chosen and stands out. The owner shows what belongs to it:
 //
-//	panel.Add<Tabs>("Tabs", std::vector<std::string>{"Shop", "🎁 Free"}).OnChoose(this, &ShopView::ShowPage)->Choose(0);
+//	Tabs* tabs = panel.Add<Tabs>("Tabs", std::vector<std::string>{"Shop", "🎁 Free"});
+//	tabs->onChoose.Add(this, &ShopView::ShowPage);
+//	tabs->Choose(0);
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/draw/BoardCamera.h"
 #include "framework/data/DataManager.h"
+#include "framework/views/BaseView.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 
 static constexpr int unlockLevel = 3;
@@ -57,7 +58,10 @@ Pixi* PixiHelper::AddPixi(SceneObject& object) {
 
 Routine PixiHelper::WaitAndCreateNewPixi(int count, Template makePixi, bool isShowArrow) {
 	for (int i = 0; i < count; ++i) {
-		co_await Seconds(Random::Range(0.5f, 2.f));
+		// Pixies stand still while a view is open, and would gather in a column at the edge.
+		do
+			co_await Seconds(Random::Range(0.5f, 2.f));
+		while (BaseView::isViewOpen);
 		Object().AddChild("Pixi", [&](SceneObject& object) {
 			const BoardCamera& camera = BoardCamera::Main();
 			object.position = camera.CanvasToGround({-120, camera.canvasSize.y * Random::Range(0.25f, 0.7f)});
