@@ -29,7 +29,7 @@ public:
 			++round;
 		}
 		begun.notify_all();
-		Help();
+		Help(newCount, newWork);
 		std::unique_lock lock(mutex);
 		// Who comes later finds nothing to do.
 		work = nullptr;
@@ -37,9 +37,9 @@ public:
 	}
 
 private:
-	void Help() {
-		for (size_t i = next++; i < count; i = next++)
-			(*work)(i);
+	void Help(size_t all, const std::function<void(size_t)>& task) {
+		for (size_t i = next++; i < all; i = next++)
+			task(i);
 	}
 	void Wait(std::stop_token stop) {
 		isBusy = true;
@@ -50,8 +50,11 @@ private:
 			if (!work)
 				continue;
 			++helping;
+			// What is done is taken along under the lock: Do() forgets it while the last of it still runs.
+			const std::function<void(size_t)>& task = *work;
+			const size_t all = count;
 			lock.unlock();
-			Help();
+			Help(all, task);
 			lock.lock();
 			if (--helping == 0)
 				ended.notify_all();
