@@ -1,6 +1,8 @@
 #include "framework/Hud.h"
 
 #include "engine/draw/BoardCamera.h"
+#include "framework/hud/HudEventButton.h"
+#include "framework/hud/HudFold.h"
 
 // From the edge of the screen, and of the side columns from the top.
 static constexpr float edge = 20, columnTop = 290;
@@ -31,8 +33,17 @@ Hud* Hud::Build(SceneObject& scene) {
 		add(BottomLeft, "BottomLeft", Axis::Horizontal, 16, Anchor::BottomLeft);
 		add(BottomRight, "BottomRight", Axis::Horizontal, 16, Anchor::BottomRight);
 	});
+	hud->AddFold(Offers, "offers", 100, 1, "🎁");
+	hud->AddFold(Events, "events", 200, 4, "🎪");
 	object->SetActive(true);
 	return hud;
+}
+
+void Hud::AddFold(Row row, const std::string& name, int order, size_t most, const char* picture) {
+	HudFold* fold = Add<HudFold>(Right, name + "Row", order, most);
+	rows[row] = &fold->Object();
+	Panel* tray = Add<Panel>(row, name + "Tray", std::numeric_limits<int>::min(), Look::Tooltip);
+	fold->SetParts(*tray, *Add<HudButton>(row, name, std::numeric_limits<int>::max(), picture, HudEventButton::size));
 }
 
 // Where a widget stands among those of its row.

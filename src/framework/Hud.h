@@ -15,8 +15,9 @@
 
 class Hud : public Manager<Hud> {
 public:
-	// Rows under the thumb at the bottom, columns below the top rows at the sides. Tools is the short row under Top.
-	enum Row { Top, Tools, Left, Right, BottomLeft, BottomRight };
+	// Rows under the thumb at the bottom, columns below the top rows at the sides. Tools is the short row under Top. In the
+	// right column are one place for Offers, which opens with a tap, and one for live Events; see HudEventButton.
+	enum Row { Top, Tools, Left, Right, BottomLeft, BottomRight, Offers, Events };
 
 	// With its rows, on a canvas below the views.
 	static Hud* Build(SceneObject& scene);
@@ -47,10 +48,11 @@ public:
 	}
 
 private:
+	void AddFold(Row row, const std::string& name, int order, size_t most, const char* picture);
 	static void Arrange(SceneObject& widget, int order);
 
 	static inline std::map<std::string, Ref<SceneObject>> places;
 
-	std::array<SceneObject*, BottomRight + 1> rows{};
+	std::array<SceneObject*, Events + 1> rows{};
 	Tween fade;
 };

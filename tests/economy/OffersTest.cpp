@@ -37,10 +37,12 @@ TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
 	EXPECT_FALSE(IsOpen<OfferView>());
 	EXPECT_TRUE(Offers().IsOfferFinish(3));
 	Restart();
+	game.Tap("offers");
 	game.Tap("energyOffers");
 	game.Run(1);
 	EXPECT_TRUE(IsOpen<EnergyView>());
 	Close<EnergyView>();
+	game.Tap("offers");
 	EXPECT_TRUE(game.IsVisible("permanentOffer"));
 	Offers().StartOffer(8, Clock::Now() + TimeSpan::FromDays(1), false);
 	game.Run();

@@ -1,11 +1,13 @@
 #include "engine/app/HeadlessGame.h"
+#include "engine/core/Clock.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
-#include "framework/hud/HudButton.h"
+#include "framework/hud/HudEventButton.h"
 #include "framework/hud/HudLevel.h"
 #include "framework/views/ToastMessageView.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
 
 #include <gtest/gtest.h>
 
@@ -41,6 +43,49 @@ TEST_F(HudTest, WidgetsStandInTheirOrderAndReplaceTheirNamesakes) {
 		names += child->Name() + " ";
 	EXPECT_EQ(names, "event middle late ");
 	EXPECT_EQ(Hud::Place("event")->GetComponent<HudButton>()->icon->PictureName(), "🎈");
+}
+
+TEST_F(HudTest, EventsFoldIntoOneButtonWhenThereAreManyAndComeOutWithATap) {
+	std::vector<HudEventButton*> events;
+	const auto add = [&] {
+		const int number = int(events.size());
+		events.push_back(hud.Add<HudEventButton>(Hud::Events, fmt::format("event {}", number), number, "🏆"));
+		game.Run();
+	};
+	while (events.size() < 4)
+		add();
+	EXPECT_TRUE(game.IsVisible("event 3"));
+	EXPECT_FALSE(game.IsVisible("events"));
+	while (events.size() < 7)
+		add();
+	EXPECT_TRUE(game.IsVisible("event 2"));
+	EXPECT_FALSE(game.IsVisible("event 3"));
+	events[6]->badge->ShowRedNotificationIcon(true);
+	game.Run();
+	EXPECT_TRUE(game.IsVisible("events/Badge/Panel")) << "what is new is seen though it is folded away";
+
+	int clicks = 0;
+	events[6]->onClick.Add(events[6], [&clicks] { ++clicks; });
+	game.Tap("events");
+	game.Tap("event 6");
+	EXPECT_EQ(clicks, 1);
+	game.Tap(Vec2{300, 1500});
+	EXPECT_FALSE(game.IsVisible("event 6"));
+}
+
+TEST_F(HudTest, AnEventShowsItsTimeUntilItsEnd) {
+	HudEventButton* event = hud.Add<HudEventButton>(Hud::Events, "event", 0, "🏆");
+	int ends = 0;
+	event->onEnd.Add(event, [&ends] { ++ends; });
+	event->CountTo(Clock::Now() + TimeSpan::FromSeconds(3));
+	event->Call("Come and see!");
+	game.Run(0.5f);
+	EXPECT_TRUE(game.IsVisible("event/Time"));
+	EXPECT_TRUE(game.Shows("Come and see!"));
+	game.Run(5);
+	EXPECT_FALSE(game.IsVisible("event/Time"));
+	EXPECT_FALSE(game.Shows("Come and see!"));
+	EXPECT_EQ(ends, 1);
 }
 
 TEST_F(HudTest, ACounterStepsUpWithEachIconThatLands) {

@@ -11,7 +11,7 @@
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
-#include "framework/hud/HudButton.h"
+#include "framework/hud/HudEventButton.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "services/ads/AdConfigManager.h"
@@ -67,7 +67,7 @@ void AdPassManager::Init() {
 	if (!IsAdPassAvailabel())
 		return;
 	if (!button && Hud::Instance()) {
-		button = Hud::Instance()->Add<HudButton>(Hud::Left, "ad-pass", 60, "ticket");
+		button = Hud::Instance()->Add<HudButton>(Hud::Offers, "ad-pass", 60, "ticket", HudEventButton::size);
 		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<AdPassView>(); });
 	}
 	data = FromText(PlayerPrefbsHelper::GetString(dataKey), AdPassTaskDataConfig());

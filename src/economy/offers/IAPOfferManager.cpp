@@ -2,7 +2,6 @@
 
 #include "economy/energyshop/EnergyView.h"
 #include "economy/gemshop/GemsShopView.h"
-#include "economy/offers/OfferButton.h"
 #include "economy/offers/OfferView.h"
 #include "economy/offers/PermanentOfferView.h"
 #include "economy/purchases/IAPManager.h"
@@ -15,7 +14,7 @@
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
-#include "framework/hud/HudButton.h"
+#include "framework/hud/HudEventButton.h"
 #include "framework/views/ToastMessageView.h"
 
 static constexpr const char* IsFirstTimeBuyEnergyOffer = "IsFirstTimeBuyEnergyOffer";
@@ -163,21 +162,26 @@ void IAPOfferManager::UpdateButtons() {
 		if (button && !data.data.contains(id))
 			button->Object().Destroy();
 	for (const auto& [id, end] : data.data)
-		if (const OfferConfig* offer = OfferConfig::Find(id); offer && !buttons[id])
-			buttons[id] = hud->Add<OfferButton>(Hud::Right, fmt::format("offer {}", id), 50 + id, *offer);
+		if (const OfferConfig* offer = OfferConfig::Find(id); offer && !buttons[id]) {
+			buttons[id] = AddButton(fmt::format("offer {}", id), 50 + id, offer->picture, [this, id] { ShowIAPOffer(id); });
+			buttons[id]->CountTo(end);
+		}
 	if (IsOfferEnable() && DataManager::Level().Value() >= energyOffersLevel)
-		AddLastingButton("energyOffers", 190, "🔋", [] { View<EnergyView>().Show(EnergyView::Offers); });
+		AddButton("energyOffers", 190, "🔋", [] { View<EnergyView>().Show(EnergyView::Offers); });
 	// First comes the starter offer.
 	if (IsActivePermanentOffer() && !GetEndTime(StarterOfferId).IsSet() && !starter.IsRunning())
-		AddLastingButton("permanentOffer", 200, "💝", [] { View<PermanentOfferView>().ShowSlot(0); });
+		AddButton("permanentOffer", 200, "💝", [] { View<PermanentOfferView>().ShowSlot(0); });
 }
 
-void IAPOfferManager::AddLastingButton(const std::string& name, int order, const char* picture, void (*open)()) {
-	if (Hud::Place(name))
-		return;
-	Hud::Instance()->Add<HudButton>(Hud::Right, name, order, picture)->onClick.Add(this, [open] {
+HudEventButton* IAPOfferManager::AddButton(const std::string& name, int order, const std::string& picture,
+										   std::function<void()> open) {
+	if (const SceneObject* there = Hud::Place(name))
+		return there->GetComponent<HudEventButton>();
+	HudEventButton* button = Hud::Instance()->Add<HudEventButton>(Hud::Offers, name, order, picture);
+	button->onClick.Add(this, [open = std::move(open)] {
 		TutorialProgress::IsTutorialRunning() ? ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial) : open();
 	});
+	return button;
 }
 
 // ---- Purchases ----

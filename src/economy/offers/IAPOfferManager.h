@@ -11,7 +11,7 @@
 #include <map>
 #include <set>
 
-class OfferButton;
+class HudEventButton;
 
 struct OfferDataConfig {
 	std::vector<int> completedOffeID;
@@ -65,7 +65,7 @@ private:
 	void Settle();
 	void Finish(int offerId);
 	void UpdateButtons();
-	void AddLastingButton(const std::string& name, int order, const char* picture, void (*open)());
+	HudEventButton* AddButton(const std::string& name, int order, const std::string& picture, std::function<void()> open);
 	bool ShowPermanentOffer(int slot);
 	void Save() const;
 
@@ -75,6 +75,6 @@ private:
 	static bool ShowsFirstTime(const std::string& what) { return shown.insert(what).second; }
 
 	OfferDataConfig data;
-	std::map<int, Ref<OfferButton>> buttons;
+	std::map<int, Ref<HudEventButton>> buttons;
 	Routine counting, starter;
 };

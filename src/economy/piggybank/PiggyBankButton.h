@@ -1,21 +1,13 @@
 // The piggy bank on the main screen: how full it is, and how long a full one can be broken.
 #pragma once
 
-#include "framework/hud/HudButton.h"
+#include "framework/hud/HudEventButton.h"
 
-class CountdownLabel;
-class FillBar;
-class Label;
-
-class PiggyBankButton : public HudButton {
+class PiggyBankButton : public HudEventButton {
 public:
-	PiggyBankButton() : HudButton("🐷") {}
+	PiggyBankButton() : HudEventButton("🐷") {}
 	void OnCreate() override;
 
 private:
-	void SetFillBar();
-
-	FillBar* bar = nullptr;
-	Label* percent = nullptr;
-	CountdownLabel* timer = nullptr;
+	void Show();
 };

@@ -31,7 +31,7 @@ void PiggyBankManager::Start() {
 	IAPManager::SetGrant(piggyBankRemoteData.productId, [this] { PuchaseSuccessfully(); }, this);
 	Deeds::onDeed.Add(this, &PiggyBankManager::OnDeed);
 	if (Hud* hud = Hud::Instance())
-		hud->Add<PiggyBankButton>(Hud::Right, "piggyBankGems", 20);
+		hud->Add<PiggyBankButton>(Hud::Offers, "piggyBankGems", 20);
 	if (IsOwed())
 		GameplayUIManager::Instance()->ShowView<PiggyBankRewardView>();
 	counting = Count();

@@ -28,3 +28,7 @@ void ExclamationMarkAnimationView::ShowRightNotificationIcon(bool canActive) {
 	rightTick->SetActive(canActive);
 	rays->SetActive(canActive);
 }
+
+bool ExclamationMarkAnimationView::IsShown() const {
+	return notificationIcon->IsActiveSelf() || rightTick->IsActiveSelf();
+}

@@ -10,6 +10,8 @@ public:
 	// The rays stay while the tick is shown.
 	void ShowRedNotificationIcon(bool canActive);
 	void ShowRightNotificationIcon(bool canActive);
+	// One of them.
+	bool IsShown() const;
 
 private:
 	SceneObject *rays = nullptr, *notificationIcon = nullptr, *rightTick = nullptr;
