@@ -9,6 +9,7 @@
 #include "board/items/ResourceManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/draw/BoardCamera.h"
+#include "engine/ui/Canvas.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/BaseView.h"
 #include "tutorial/TutorialHandPointer.h"
@@ -63,6 +64,20 @@ static void FollowHand(HeadlessGame& game) {
 	game.Run(1);
 }
 
+// Without buttons and windows, so far around the view as that many cells reach up and down.
+static void SaveBoard(HeadlessGame& game, const std::string& file, float cells) {
+	std::vector<std::pair<Frame*, float>> hidden;
+	game.engine->scenes.Root().ForEachComponent<Canvas>([&](const Canvas& canvas) {
+		if (Frame* frame = canvas.Object().frame.get(); canvas.layer == Layer::Screen)
+			hidden.push_back({frame, std::exchange(frame->alpha, 0.f)});
+	});
+	const float size = std::exchange(BoardCamera::Main().orthographicSize, cells);
+	game.SavePicture(file, 1080);
+	BoardCamera::Main().orthographicSize = size;
+	for (const auto& [frame, alpha] : hidden)
+		frame->alpha = alpha;
+}
+
 struct Command {
 	const char *name, *help;
 	void (*run)(HeadlessGame& game, std::istream& in);
@@ -90,6 +105,11 @@ static constexpr Command commands[]{
 			 game.Run(1);
 		 }},
 		{"picture", "FILE.png", [](HeadlessGame& game, std::istream& in) { game.SavePicture(Rest(in)); }},
+		{"board", "CELLS FILE.png: without buttons and windows, that many cells up and down from the middle",
+		 [](HeadlessGame& game, std::istream& in) {
+			 const auto cells = Next(in, 8.f);
+			 SaveBoard(game, Rest(in), cells);
+		 }},
 		{"texts", "all that can be read", [](HeadlessGame& game, std::istream&) { Print(game.Texts()); }},
 		{"faults", "texts and buttons that are too small or touch each other",
 		 [](HeadlessGame& game, std::istream&) { Print(ScreenFaults(game)); }},

@@ -1,29 +1,18 @@
-// Draws the ground of a board: islands of joined tiles with rocky sides, floating in the sky. Each area has a ground of
-// its own, described in content/grounds.json. It draws only what is on the screen.
+// Draws the ground of a board: islands of joined tiles with turf that hangs over rocky sides, floating in the sky or standing
+// in a sea (see BoardSky). Each area has a ground of its own, described in content/grounds.json. It draws only what is on
+// the screen.
 #pragma once
 
 #include "engine/core/Vec.h"
 #include "engine/draw/Drawable.h"
-#include "engine/store/Json.h"
 
 #include <map>
+#include <optional>
+#include <string>
+#include <vector>
 
 class Area;
 class BaseCell;
-
-// Colours are texts like "#8fd3ff".
-struct GroundLook {
-	// Of the tiles, in turn, like a chequerboard.
-	std::string light, dark;
-	// The sides, from the turf down.
-	std::string turf, earth;
-	// Small shapes strewn over the tiles, and their colours.
-	std::map<std::string, std::string> details;
-	// What stands here and there along the far side, like a fence, and in far corners. In nobody's way.
-	std::string rim;
-	std::vector<std::string> corners;
-};
-JSON_FIELDS(GroundLook, light, dark, turf, earth, details, rim, corners)
 
 class BoardGround : public Drawable {
 public:
@@ -44,20 +33,31 @@ private:
 		Color light, dark, turf, earth;
 		std::vector<Detail> details;
 		const Picture* rim;
-		std::vector<const Picture*> corners;
+		std::vector<const Picture*> corners, hangs;
+		std::optional<Color> fall;
+	};
+	// One of the two sides of a tile that face the viewer.
+	struct Side {
+		bool isOpen = false, isEnd = false, hasFall = false;
+		const Picture *rock = nullptr, *turf = nullptr, *hang = nullptr;
+		// Along the side.
+		float hangAt = 0;
 	};
 	struct Tile {
 		const BaseCell* cell;
 		const Ground* ground;
 		Vec3 at;
 		Color color;
-		// Sides to the viewer where no cell follows.
-		bool leftEdge, rightEdge;
-		const Detail* detail;
-		Vec3 detailAt;
-		bool leftRim = false, rightRim = false;
+		const Detail* detail = nullptr;
+		Vec3 detailAt{};
+		Side left{}, right{};
+		bool hasCrag = false;
+		// The far sides: open, and with a rim.
+		bool farLeft = false, farRight = false, leftRim = false, rightRim = false;
 		const Picture* corner = nullptr;
 	};
+
+	void DrawSide(DrawList& list, const Tile& tile, const Side& side, Vec2 outer, Vec2 near, Vec2 down, float light) const;
 
 	std::map<std::string, Ground> grounds;
 	// The farthest first.

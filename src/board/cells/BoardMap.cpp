@@ -111,6 +111,7 @@ static void CheckFindActions(ContentFile& file, const std::vector<Json>& actions
 BoardMap BoardMap::Read(const std::string& fileName) {
 	ContentFile file(fileName);
 	const auto map = file.Read<BoardMap>();
+	file.Expect(BoardSky::Knows(map.sky), "sky", "one of the skies in grounds.json, not " + map.sky);
 	std::set<int> ids;
 	for (size_t i = 0; i < map.areas.size(); ++i) {
 		const std::string place = fmt::format("areas[{}]", i);
@@ -132,7 +133,7 @@ void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 	parent.AddChild("Board", [&](SceneObject& board) {
 		std::vector<Area*> areas;
 		AreaManager* manager = board.AddComponent<AreaManager>();
-		board.AddComponent<BoardSky>();
+		board.AddComponent<BoardSky>(map.sky);
 		BoardGround* ground = board.AddComponent<BoardGround>();
 		for (const AreaMap& area : map.areas) {
 			areas.push_back(BuildArea(board, area));

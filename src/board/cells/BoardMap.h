@@ -47,6 +47,8 @@ JSON_FIELDS(KeyHelpMap, collect, make, merge)
 struct BoardMap {
 	// In the middle of the first screen.
 	std::array<int, 2> start{};
+	// One of the skies in content/grounds.json.
+	std::string sky = "day";
 	std::vector<AreaMap> areas;
 	KeyHelpMap keyHelp;
 
@@ -56,4 +58,4 @@ struct BoardMap {
 	static void Build(SceneObject& parent, const std::string& boardName);
 	static void Build(SceneObject& parent, const BoardMap& map);
 };
-JSON_FIELDS(BoardMap, start, areas, keyHelp)
+JSON_FIELDS(BoardMap, start, sky, areas, keyHelp)

@@ -1,11 +1,27 @@
-// What is seen beside and below the islands: soft light, and small clouds far down that move less than the board.
+// What is seen beside and below the islands: soft light and small clouds far down that move less than the board, or a sea
+// with ripples, in which the islands stand. Each board names its own in content/grounds.json.
 #pragma once
 
 #include "engine/draw/Drawable.h"
 
+#include <string>
+
 class BoardSky : public Drawable {
 public:
-	BoardSky();
+	struct Colors {
+		Color top, below, cloud, cover, shining, fog, foam;
+		bool isSea = false;
+	};
+
+	explicit BoardSky(const std::string& name);
+
+	static bool Knows(const std::string& name);
+	// Of the board that is played.
+	static const Colors& Now();
 
 	void Draw(DrawList& list) override;
+
+private:
+	Colors colors;
+	static inline Ref<BoardSky> now;
 };

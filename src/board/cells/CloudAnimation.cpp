@@ -1,6 +1,7 @@
 #include "board/cells/CloudAnimation.h"
 
 #include "board/cells/AreaManager.h"
+#include "board/cells/BoardSky.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/draw/BoardCamera.h"
@@ -69,7 +70,7 @@ void CloudAnimation::OnFrame() {
 void CloudAnimation::Draw(DrawList& list) {
 	const BoardCamera& camera = BoardCamera::Main();
 	const float unit = camera.CanvasUnitsPerWorldUnit(), wind = float(Clock::RunningTime()) * 0.8f;
-	const Color color = isShining ? Color::Hex(0xfffaf0) : Color::Hex(0xdfe8f6);
+	const Color color = isShining ? BoardSky::Now().shining : BoardSky::Now().cover;
 	for (const Cloud& cloud : clouds) {
 		const float p = IsFading() ? std::clamp((fadeSeconds - animationWaitTime * float(cloud.bunch)) / animationTime,
 												0.f, 1.f)

@@ -174,44 +174,106 @@ static Drawing Tile() {
 	return {std::move(painter)};
 }
 
-// The rocky side of an island, one cell wide: columns that hang down to different depths. Copies of it join.
-static Drawing Cliff() {
+// The rocky side of an island, one cell wide: columns that hang down to different depths. All join one another. An end
+// tapers off to the left, where the island ends.
+struct RockColumn {
+	float x, halfWidth, length, light;
+};
+
+static Drawing Rock(std::initializer_list<RockColumn> columns, bool isEnd = false) {
 	ShapePainter painter({192, 320});
-	struct Column {
-		float x, halfWidth, length, light;
-	};
-	static constexpr Column columns[]{{-96, 30, 176, 0.9f}, {96, 30, 176, 0.9f}, {-44, 38, 244, 1}, {38, 40, 206, 0.95f}};
-	auto hanging = [](Vec2 p, const Column& column) {
-		const float narrow = 0.6f * std::max(0.f, (p.y + 160) / column.length - 0.5f) * column.halfWidth;
-		return Box({p.x - column.x, p.y + 200 - column.length / 2}, {column.halfWidth - narrow, column.length / 2 + 40}, 20);
+	auto hanging = [](Vec2 p, const RockColumn& column) {
+		const float narrow = 0.7f * std::max(0.f, (p.y + 160) / column.length - 0.4f) * column.halfWidth;
+		return Box({p.x - column.x - 5 * std::sin(p.y / 23 + column.x), p.y + 200 - column.length / 2},
+				   {column.halfWidth - narrow, column.length / 2 + 40}, 20);
 	};
 	auto rock = [&](Vec2 p) {
-		float nearest = p.y + 30;
-		for (const Column& column : columns)
+		float nearest = isEnd ? 1e9f : p.y + 60;
+		for (const RockColumn& column : columns)
 			nearest = Joined(nearest, hanging(p, column), 24);
 		return nearest;
 	};
-	auto shade = [](Vec2 p) { return 0.36f * std::clamp((p.y + 160) / 262, 0.f, 1.f) - 0.1f * (Hills(p / 26) - 0.5f); };
-	painter.Fill(rock, [&](Vec2 p) { return Gray(0.84f - shade(p)); }, 2);
-	// Each column bulges and catches the light.
-	for (const Column& column : columns)
+	auto shade = [](Vec2 p) { return 0.4f * std::clamp((p.y + 160) / 290, 0.f, 1.f) - 0.1f * (Hills(p / 26) - 0.5f); };
+	painter.Fill(rock, [&](Vec2 p) { return Gray(0.8f - shade(p)); }, 2);
+	// Each column bulges and catches the light; here and there a layer of stone juts out.
+	for (const RockColumn& column : columns) {
 		painter.Fill([&](Vec2 p) { return std::max(hanging(p, column), rock(p)) + 7; },
-					 [&](Vec2 p) { return Gray(column.light + 0.06f - shade(p) - 0.002f * (p.x - column.x)); }, 14);
+					 [&](Vec2 p) { return Gray(column.light + 0.08f - shade(p) - 0.003f * (p.x - column.x)); }, 14);
+		const Vec2 ledge{column.x + 4, column.length * 0.42f - 160 + 17 * std::sin(column.x)};
+		painter.Fill([&](Vec2 p) { return std::max(Box(p - ledge, {column.halfWidth * 0.62f, 7}, 7), rock(p) + 8); },
+					 [&](Vec2 p) { return Gray(column.light + 0.17f - shade(p) - 0.02f * (p.y - ledge.y)); }, 3);
+	}
 	return {std::move(painter)};
 }
 
-// Turf that hangs over the edge of a cliff, one cell wide.
-static Drawing Turf() {
-	ShapePainter painter({192, 72});
-	auto body = [](Vec2 p) {
-		float nearest = p.y + 10;
-		static constexpr Vec2 tips[]{{-96, 22}, {-66, 10}, {-34, 26}, {-4, 12}, {28, 20}, {62, 8}, {96, 22}};
-		for (const Vec2 tip : tips)
-			nearest = Joined(nearest, Line(p, {tip.x, -36}, {tip.x, tip.y - 18}, 15), 8);
+static Drawing Cliff() { return Rock({{-96, 30, 186, 0.9f}, {96, 30, 186, 0.9f}, {-44, 38, 262, 1}, {38, 40, 206, 0.95f}}); }
+static Drawing Cliff2() { return Rock({{-96, 30, 186, 0.9f}, {96, 30, 186, 0.9f}, {-48, 30, 160, 0.95f}, {2, 36, 232, 1}, {52, 32, 290, 0.93f}}); }
+static Drawing CliffEnd() { return Rock({{-62, 20, 66, 0.95f}, {-30, 26, 116, 1}, {14, 32, 172, 0.96f}, {62, 34, 236, 1}, {96, 30, 186, 0.9f}}, true); }
+
+// A large rock that hangs below the nearest corner of an island.
+static Drawing Crag() {
+	ShapePainter painter({256, 320});
+	static constexpr RockColumn columns[]{{-78, 44, 150, 0.82f}, {80, 42, 170, 0.72f}, {-34, 48, 236, 0.9f}, {42, 44, 250, 0.76f}, {2, 40, 300, 0.86f}};
+	auto hanging = [](Vec2 p, const RockColumn& column) {
+		const float down = std::clamp((p.y + 160) / column.length, 0.f, 1.f);
+		return std::max(std::abs(p.x - column.x - 4 * std::sin(p.y / 19 + column.x)) - column.halfWidth * std::sqrt(1 - down * down), p.y + 160 - column.length);
+	};
+	for (const RockColumn& column : columns) {
+		painter.Fill([&](Vec2 p) { return hanging(p, column); }, [&](Vec2 p) { return Gray(column.light - 0.1f - 0.36f * (p.y + 160) / 320); }, 2);
+		painter.Fill([&](Vec2 p) { return hanging(p + Vec2{3, 0}, column) + 8; },
+					 [&](Vec2 p) { return Gray(column.light - 0.36f * (p.y + 160) / 320 - 0.003f * (p.x - column.x) + 0.08f * Hills(p / 22)); }, 12);
+	}
+	return {std::move(painter)};
+}
+
+// Turf that hangs over the edge of a cliff, one cell wide, in locks of different length. An end is rounded at the left.
+static Drawing Overhang(std::initializer_list<Vec2> tips, bool isEnd = false) {
+	ShapePainter painter({192, 96});
+	auto body = [&](Vec2 p) {
+		float nearest = isEnd ? Box(p - Vec2{20, -44}, {104, 22}, 20) : p.y + 24;
+		for (const Vec2 tip : tips) {
+			const float down = std::clamp((p.y + 48) / (tip.y + 48), 0.f, 1.f);
+			nearest = Joined(nearest, Line(p, {tip.x - 3, -48}, {tip.x, tip.y - 14}, 17 - 8 * down), 9);
+		}
 		return nearest;
 	};
-	painter.Fill([&](Vec2 p) { return body(p - Vec2{0, 6}); }, Color{0, 0, 0, 0.22f}, 8);
-	painter.Fill(body, [](Vec2 p) { return Gray(1 - 0.16f * std::clamp((p.y + 36) / 56, 0.f, 1.f)); }, 2);
+	painter.Fill([&](Vec2 p) { return body(p - Vec2{0, 7}); }, Color{0, 0, 0, 0.24f}, 9);
+	painter.Fill(body, [](Vec2 p) { return Gray(0.98f - 0.24f * std::clamp((p.y + 48) / 80, 0.f, 1.f)); }, 2);
+	for (const Vec2 tip : tips)
+		painter.Fill([&](Vec2 p) { return std::max(Line(p, {tip.x - 7, -44}, {tip.x - 4, tip.y - 22}, 3.5f), body(p) + 4); }, white.WithAlpha(0.28f), 4);
+	return {std::move(painter)};
+}
+
+static Drawing Turf() { return Overhang({{-96, 14}, {-70, 0}, {-40, 32}, {-12, 8}, {16, -4}, {44, 20}, {70, 4}, {96, 14}}); }
+static Drawing Turf2() { return Overhang({{-96, 14}, {-66, 26}, {-38, 2}, {-8, -2}, {20, 40}, {46, 12}, {72, -2}, {96, 14}}); }
+static Drawing TurfEnd() { return Overhang({{-68, -12}, {-42, 12}, {-14, 0}, {14, 26}, {42, 4}, {68, 16}, {96, 14}}, true); }
+
+// The uneven rim of the tiles themselves, one cell wide: it lies over the turf, and stands up behind the far sides.
+static Drawing Verge() {
+	ShapePainter painter({192, 40});
+	static constexpr std::pair<float, float> waves[]{{-84, 12}, {-56, 19}, {-26, 13}, {2, 20}, {34, 14}, {62, 20}, {86, 11}};
+	auto body = [](Vec2 p) {
+		float nearest = p.y + 18;
+		for (const auto& [x, depth] : waves)
+			nearest = Joined(nearest, Disc({(p.x - x) * 0.72f, p.y + 22}, depth), 7);
+		return nearest;
+	};
+	painter.Fill(body, [](Vec2 p) { return Gray(0.96f - 0.07f * std::clamp((p.y + 20) / 22, 0.f, 1.f)); }, 2);
+	return {std::move(painter)};
+}
+
+// Water that falls from a rock into the depth, and a piece of it that slides down.
+static Drawing Waterfall() {
+	ShapePainter painter({96, 384});
+	auto body = [](Vec2 p) {
+		const float down = (p.y + 192) / 384;
+		return std::max(std::abs(p.x) - 25 - 12 * down - 3 * std::sin(p.y / 27), -p.y - 180);
+	};
+	painter.Fill(body, [](Vec2 p) {
+		const float down = std::clamp((p.y + 192) / 384, 0.f, 1.f), streak = Hills({p.x / 6, p.y / 90}) - 0.5f;
+		return Gray(0.86f + 0.24f * streak + 0.12f * down).WithAlpha(std::min(1.f, (1 - down) * 1.9f));
+	}, 6);
+	painter.Fill([](Vec2 p) { return Line(p, {-14, -184}, {14, -184}, 8); }, white.WithAlpha(0.8f), 5);
 	return {std::move(painter)};
 }
 
@@ -429,7 +491,8 @@ struct FixedShape {
 static constexpr FixedShape fixedShapes[]{
 		{"white", White}, {"circle", Circle}, {"ring", Ring}, {"glow", Glow}, {"spot", Spot}, {"rays", Rays}, {"beam", Beam},
 		{"star", StarShape}, {"spark", Spark}, {"check", Check}, {"cross", Cross}, {"plus", Plus}, {"minus", Minus},
-		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cliff", Cliff}, {"turf", Turf}, {"tuft", Tuft},
+		{"chevron", Chevron}, {"arrow", Arrow}, {"lock", Lock}, {"tile", Tile}, {"cliff", Cliff}, {"cliff 2", Cliff2}, {"cliff end", CliffEnd}, {"crag", Crag},
+		{"turf", Turf}, {"turf 2", Turf2}, {"turf end", TurfEnd}, {"verge", Verge}, {"waterfall", Waterfall}, {"tuft", Tuft},
 		{"blossom", Blossom}, {"pebbles", Pebbles}, {"cloud", Cloud}, {"bubble", Bubble}, {"shade", Shade}, {"hill", Hill},
 		{"coin", Coin}, {"gem", Gem}, {"energy", Energy}, {"key", Key}, {"shovel", Shovel}, {"experience", Experience}, {"points", Points},
 		{"video", Video}};
