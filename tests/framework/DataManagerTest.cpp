@@ -1,9 +1,11 @@
 #include "engine/app/HeadlessGame.h"
+#include "engine/core/Clock.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
+#include "framework/data/Saved.h"
 
 #include <gtest/gtest.h>
 
@@ -41,7 +43,7 @@ TEST_F(DataManagerTest, ANewRecordHasAllMembersInOrder) {
 			  R"("passiveEventPoint":{},"otherData":{},"otherGameSaveRewardBubble":null,"seasonalEventCloverData":[],)"
 			  R"("seasonalEventData":{},"unlockArea":[],"energyShopData":null,"marketData":null,"extraWorkerData":null,)"
 			  R"("iapOfferDataConfig":null,"piggyBankData":null,"leaderboardCurrentLeauge":0,)"
-			  R"("leaderBoardServerData":{"allTimeHighestLeauge":0,"currentRank":0},"discoveries":{},"inventory":{}})");
+			  R"("leaderBoardServerData":{"allTimeHighestLeauge":0,"currentRank":0},"discoveries":{},"inventory":{},"features":{}})");
 }
 
 TEST_F(DataManagerTest, WhatFeaturesSaveOutlivesAKilledGame) {
@@ -213,4 +215,35 @@ TEST_F(DataManagerTest, RecordsBesideTheMainOne) {
 	Data().RemoveLocalTutorialData();
 	EXPECT_EQ(ToText(Data().GetLocalSaveTutorialData()),
 			  R"({"tutorialId":0,"tutorialStep":0,"isTutorialPlayed":false,"tutorialVersion":0})");
+}
+
+struct SavedThing {
+	int amount = 3;
+	std::string name;
+};
+JSON_FIELDS(SavedThing, amount, name)
+
+TEST_F(DataManagerTest, AValueKnowsWhoseItIs) {
+	// A text of its own section, and something new that shares one; both travel with the account.
+	for (const char* name : {"marketData", "somethingNew"}) {
+		::Saved<SavedThing> ofMain{name}, everywhere{name, ofPlayer}, ofMap{name};
+		EXPECT_FALSE(ofMain.WasSaved());
+		EXPECT_EQ(ofMain->amount, 3);
+		rows.clear();
+		ofMain.Change([](SavedThing& thing) { thing.amount = 5; });
+		EXPECT_EQ(rows, name == std::string("marketData") ? "Market " : "Features ");
+		GameMode::Current().record = MetaDataManager::Instance();
+		EXPECT_EQ(ofMap->amount, 3);
+		ofMap.Set({7, "map"});
+		EXPECT_EQ(everywhere->amount, 5);
+		EXPECT_EQ(::Saved<SavedThing>{name}->name, "map");
+		GameMode::Current().record = &Data();
+		EXPECT_EQ(::Saved<SavedThing>{name}->amount, 5);
+		ofMain.Forget();
+		EXPECT_FALSE(::Saved<SavedThing>{name}.WasSaved());
+	}
+	// What can't be read isn't lost.
+	Data().SaveSection("marketData", "{broken");
+	EXPECT_EQ(::Saved<SavedThing>{"marketData"}->amount, 3);
+	EXPECT_TRUE(PlayerPrefbsHelper::GetString("marketData_Damaged_" + Clock::Now().ToText()) == "{broken");
 }

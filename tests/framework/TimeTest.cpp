@@ -1,5 +1,6 @@
 #include "engine/app/HeadlessGame.h"
 #include "framework/CoroutineRunner.h"
+#include "framework/Period.h"
 #include "framework/TimeManager.h"
 
 #include <gtest/gtest.h>
@@ -58,4 +59,25 @@ TEST_F(TimeTest, WaitsRunUntilTheyAreStopped) {
 	EXPECT_EQ(once, 1);
 	EXPECT_EQ(repeated, 2);
 	EXPECT_EQ(stopped, 1);
+}
+
+TEST_F(TimeTest, PeriodsGoOnWhileNobodyPlays) {
+	const DateTime now = TimeManager::Now();
+	const TimeSpan hour = TimeSpan::FromHours(1);
+	const TimeSpan sixHours = TimeSpan::FromHours(6);
+	const struct { TimeSpan end; double left; } repeating[] = {
+			{TimeSpan::FromHours(2), 2}, {TimeSpan::FromMinutes(-100), 6 - 100 / 60.}, {TimeSpan::FromHours(-30), 6}, {TimeSpan::FromDays(365) + hour, 1}};
+	for (const auto& [end, left] : repeating)
+		EXPECT_NEAR(Period::Repeating(now + end, sixHours).Left().TotalHours(), left, 0.01) << end.TotalHours();
+	// A clock that was a year ahead costs no year.
+	EXPECT_EQ(Period::EndingAt(now + TimeSpan::FromDays(365), sixHours).Left(), sixHours);
+	EXPECT_TRUE(Period::EndingAt(now - hour, sixHours).IsOver());
+
+	int calls = 0;
+	Period::At(*time, now + hour, [&] { ++calls; });
+	game.Run(1);
+	EXPECT_EQ(calls, 0);
+	game.Leave(hour);
+	game.Run(1);
+	EXPECT_EQ(calls, 1);
 }

@@ -18,10 +18,14 @@ BoardRecord::~BoardRecord() {
 		GameMode::Current() = GameMode::OfMainBoard();
 }
 
+const DataSection* BoardRecord::Section(std::string_view field) const {
+	const auto found = std::ranges::find(sections, field, &DataSection::field);
+	return found == sections.end() ? nullptr : &*found;
+}
+
 void BoardRecord::Queue(std::string_view field, int areaId) {
-	for (const DataSection& section : sections)
-		if (section.field == field && section.row && section.isQueuedOnChange)
-			onSectionChange(this, section, areaId);
+	if (const DataSection* section = Section(field); section && section->row && section->isQueuedOnChange)
+		onSectionChange(this, *section, areaId);
 }
 
 template <class Change> void BoardRecord::Edit(std::string_view field, bool queue, const Change& change) {

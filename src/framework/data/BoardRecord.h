@@ -3,10 +3,7 @@
 // which. Every Save, Add and Remove is kept at once: the record is written at the end of the frame, and whoever copies it
 // to the player's account hears which section changed.
 //
-// A feature that saves something of its own either has an operation at its data manager or uses the sections by name:
-//
-//	FromJson(record->GetSection("passiveEventPoint"), points);
-//	record->SaveSection("passiveEventPoint", ToJson(points));
+// A feature that saves something of its own has a Saved value; see there.
 #pragma once
 
 #include "engine/core/Signal.h"
@@ -56,6 +53,8 @@ public:
 
 	// ---- Sections by name ----
 
+	// Its rule. None if this record has no such section.
+	const DataSection* Section(std::string_view field) const;
 	const Json& GetSection(std::string_view field) const { return playerData->Get(field); }
 	void SaveSection(std::string_view field, Json value);
 	// Empty if nothing was saved.

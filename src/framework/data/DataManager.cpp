@@ -32,6 +32,7 @@ static const DataSections sections = {
 	 "LeaderboardServerSaveData"},
 	{"discoveries", DataSection::Value, "{}", "Discoveries"},
 	{"inventory", DataSection::Value, "{}", "Inventory"},
+	{"features", DataSection::Value, "{}", "Features"},
 };
 
 static const char* const QUEST_DATA = "QuestData";

@@ -16,6 +16,7 @@ static const DataSections sections = {
 	{"landmarkStorageData", DataSection::Text, "null"},
 	{"metaFeedData", DataSection::Text, "null", "MetaFeed"},
 	{"marketData", DataSection::Text, "null", "MetaMarket"},
+	{"features", DataSection::Value, "{}", "MetaFeatures"},
 };
 
 MetaDataManager::MetaDataManager() : BoardRecord(::sections, "MetaPlayerData", "Meta") {}
