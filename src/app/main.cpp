@@ -5,7 +5,9 @@
 #include "app/StartGame.h"
 #include "engine/app/GameWindow.h"
 #include "engine/app/Engine.h"
+#include "engine/core/Clock.h"
 #include "engine/store/StoredSettings.h"
+#include "events/core/EventCalendar.h"
 #include "framework/data/DataManager.h"
 
 #include <cstdlib>
@@ -25,6 +27,7 @@ static constexpr const char* help = R"(wendlow [OPTION]...
   --developer       show the tools for developers
   --headless-play   play without a window, as a new player unless --data is given
   --commands        play without a window by commands from standard input
+  --calendar        print which live events the next weeks bring
   --picture FILE    with --headless-play: save the last thing on the screen as PNG
 )";
 
@@ -40,6 +43,9 @@ int main(int argc, char** argv) {
 			commands = true;
 		} else if (option == "--developer") {
 			AddDeveloperTools();
+		} else if (option == "--calendar") {
+			std::cout << EventCalendar::Print(Clock::Now(), 35);
+			return 0;
 		} else if (option == "--data" && i + 1 < argc) {
 			options.dataFolder = argv[++i];
 		} else if (option == "--picture" && i + 1 < argc) {

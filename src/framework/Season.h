@@ -7,7 +7,12 @@
 class Season {
 public:
 	static inline bool isActive = false, isPassHeld = false;
-	static inline const RunEnd clear{[] { isActive = isPassHeld = false; }};
+	// The chains of the running season's pieces and of its chest; -1 without a season.
+	static inline int itemId = -1, chestId = -1;
+	static inline const RunEnd clear{[] {
+		isActive = isPassHeld = false;
+		itemId = chestId = -1;
+	}};
 	// Active, pass held.
 	static inline Signal<bool, bool> onChange;
 

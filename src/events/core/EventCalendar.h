@@ -1,0 +1,35 @@
+// What is on, on whatever day: content/events/calendar.json draws a few weeks for each feature, one letter a day from Monday
+// on, and they repeat for ever. The same letter in a row is one event.
+//
+//	"points": {"letters": {"M": "MergeRush", "C": "OpenChest"}, "weeks": ["MMMM...", "CCCC..."]}
+//
+// A feature asks for its own events:
+//
+//	for (const EventDates& dates : EventCalendar::Scheduled("points", "PassiveEventManageConfig", "PassiveEvent"))
+//		if (dates.IsRunning()) ...
+//	const EventDates season = EventCalendar::Current("season");
+//
+// Designers read the next weeks with build/wendlow --calendar.
+#pragma once
+
+#include "engine/store/OrderedMap.h"
+#include "events/core/EventDates.h"
+
+#include <vector>
+
+class EventCalendar {
+public:
+	// Those that run or are announced at some time in that stretch, in the order of their start.
+	static std::vector<EventDates> Between(const std::string& feature, DateTime from, DateTime to);
+	// That runs now or comes next. Without a kind if the calendar has none.
+	static EventDates Current(const std::string& feature);
+	// Also one of long ago. If the calendar doesn't know it any more, it is over.
+	static EventDates Find(const std::string& feature, int eventID);
+
+	// All that matter now: running, announced, or over but not forgotten. The live team may switch kinds off, or give dates of
+	// their own, in the two records of remote configuration.
+	static std::vector<EventDates> Scheduled(const std::string& feature, const std::string& manageRecord, const std::string& datesRecord);
+
+	// A line a day, with what runs in each feature.
+	static std::string Print(DateTime from, int days);
+};
