@@ -76,7 +76,7 @@ void RegisterProductionKinds() {
 	KindSettings::Register<MineConfig>("MineFactory");
 	KindSettings::Register<InstantWorkerConfig>("InstantWorker");
 	// Over what waits for a builder; the hammer takes its place when no builder is free, but the player has a hammer.
-	ItemNotification::Register("BuilderNotification", "builder", [](const BaseItem& item) {
+	ItemNotification::Register("BuilderNotification", "hammer sign", [](const BaseItem& item) {
 		return WaitsForBuilder(item) && !CanHammerHelp();
 	});
 	ItemNotification::Register("InstantBuilderNotification", "golden hammer", [](const BaseItem& item) {

@@ -128,6 +128,33 @@ TEST_F(ContentTest, TheFirstScreenOffersMerges) {
 	EXPECT_GE(std::count_if(all.begin(), all.end(), isMerge), 4);
 }
 
+// Things that stand side by side must not hide each other: they may be tall, but not wider than their cells are on the
+// screen. Buildings cover several.
+TEST_F(ContentTest, PicturesStayWithinTheirCells) {
+	constexpr int field = 64;
+	constexpr float widest = 1.2f;
+	for (const auto& [id, chain] : chains)
+		for (const ItemConfig& item : chain.levels) {
+			if (item.height > 2)
+				continue;
+			DrawList list;
+			list.Clear({field, field});
+			list.Add(Picture::Find(item.picture), {}, {field, field});
+			list.Sort();
+			ImageTarget target(field, field);
+			target.Draw(list, {0, 0, 0, 0});
+			int from = field, to = 0;
+			for (int y = 0; y < field; ++y)
+				for (int x = 0; x < field; ++x)
+					if (target.Result().At(x, y).a > 128) {
+						from = std::min(from, x);
+						to = std::max(to, x + 1);
+					}
+			const float width = item.height * float(to - from) / field;
+			EXPECT_LE(width, widest) << item.name << " (" << item.picture << "), height " << item.height;
+		}
+}
+
 // All chains on sheets, as large as on the board:
 //
 //	WENDLOW_PICTURES=/tmp build/test_board --gtest_filter='ContentTest.Sheets'

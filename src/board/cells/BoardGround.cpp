@@ -146,7 +146,7 @@ void BoardGround::Draw(DrawList& list) {
 		if (tile.right.isOpen)
 			DrawSide(list, tile, tile.right, right, near, down, 0.82f);
 		const float fog = tile.cell->Fog();
-		const Color shade = Lerp(Color{}, sky.fog, fog), color = Lerp(tile.color, sky.fog, 0.7f * fog);
+		const Color shade = Lerp(Color{}, sky.fog, fog), color = Lerp(tile.color, sky.fog, 0.85f * fog);
 		const Vec2 up{0, -0.42f * unit}, rise = down * -0.13f, lap = down * 0.13f;
 		if (tile.farLeft)
 			list.AddQuad(verge, {left, far, far + rise, left + rise}, Lerp(color, ground.turf, 0.5f));

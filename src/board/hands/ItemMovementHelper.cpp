@@ -5,6 +5,7 @@
 #include "board/hands/InputManager.h"
 #include "board/hands/ItemMovement.h"
 #include "board/items/BaseItemPopup.h"
+#include "engine/core/Clock.h"
 
 void ItemMovementHelper::OnStart() {
 	InputManager* input = InputManager::Instance();
@@ -14,6 +15,8 @@ void ItemMovementHelper::OnStart() {
 	input->onTouchTaken.Add(this, &ItemMovementHelper::CancelPickItem);
 	input->onUIClick.Add(this, &ItemMovementHelper::MoveOnUi);
 	input->onUIPointerUp.Add(this, &ItemMovementHelper::Release);
+	onItemPick.Add(this, [this](int, int, BaseCell*) { isCarrying = true; });
+	onItemLetGo.Add(this, [this](int, int) { isCarrying = false; });
 }
 
 ItemMovement* ItemMovementHelper::ItemMovement() const {
@@ -58,6 +61,10 @@ void ItemMovementHelper::Release(Vec2 point) {
 void ItemMovementHelper::OnFrame() {
 	if (CameraMovement* camera = CameraMovement::Instance())
 		camera->isHandFull = itemMovement && !IsItemStatic();
+	constexpr float faded = 0.15f, fadeSeconds = 0.2f;
+	const float step = Clock::FrameTime() / fadeSeconds;
+	float& strength = BaseItemPopup::signStrength;
+	strength = isCarrying ? std::max(faded, strength - step) : std::min(1.f, strength + step);
 }
 
 void ItemMovementHelper::CancelPickItem() {

@@ -38,4 +38,5 @@ private:
 
 	BaseItemMovement* itemMovement = nullptr;
 	Ref<BaseCell> lastPickCell;
+	bool isCarrying = false;
 };

@@ -15,8 +15,16 @@ void BaseAnimationConfig::SetGrayMaterial(bool isGray) {
 	DrawGroup& group = *GetComponent<DrawGroup>();
 	if (isGray == (group.gray > 0))
 		return;
-	group.gray = isGray ? 1 : 0;
+	// A little of its colour stays, so that one can tell what it is.
+	group.gray = isGray ? 0.8f : 0;
 	isGray ? StopAnimation() : StartAnimations();
+}
+
+void BaseAnimationConfig::SetFogged(bool isFogged) {
+	DrawGroup& group = *GetComponent<DrawGroup>();
+	group.tint.a = isFogged ? 0.62f : 1;
+	if (isFogged)
+		group.gray = 0.3f;
 }
 
 bool BaseAnimationConfig::IsAt(Vec2 point) const {

@@ -19,6 +19,8 @@ public:
 	virtual void StopAnimation() {}
 
 	void SetGrayMaterial(bool isGray);
+	// Under fog, only its soft shape is seen.
+	void SetFogged(bool isFogged);
 	// That point of the canvas is on the picture of the resting item.
 	bool IsAt(Vec2 point) const;
 

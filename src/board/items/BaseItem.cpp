@@ -194,6 +194,9 @@ void BaseItem::SetGray(bool isGray) {
 	animationConfig->SetGrayMaterial(isGray);
 	vfx->SetLayer(Layer::ItemLayer);
 	SetAnimation();
+	const bool isFogged = isGray && myCell->IsBlock();
+	animationConfig->SetFogged(isFogged);
+	vfx->SetShadow(!isFogged);
 }
 
 void BaseItem::SetAnimation() {

@@ -18,6 +18,10 @@ void BaseItemPopup::OnDisable() {
 	std::erase(all, this);
 }
 
+void BaseItemPopup::OnFrame() {
+	Object().frame->alpha = AddToLastOpenView() ? 1 : signStrength;
+}
+
 BaseItem* BaseItemPopup::OwnerAt(Vec2 point) {
 	for (const BaseItemPopup* view : all) {
 		const Frame& frame = Canvas::Place(view->Object());
@@ -52,6 +56,13 @@ void BaseItemPopup::SetBubbleColor(Color color) {
 	tip->tint = Color::Hex(0xb98a5e) * color;
 }
 
+void BaseItemPopup::SetScale(float newScale) {
+	if (std::exchange(scale, newScale) == newScale || !IsActive())
+		return;
+	scaling.Kill();
+	scaling = ScaleTo(Object(), scale, 0.25f).With(Ease::OutBack);
+}
+
 void BaseItemPopup::Show() {
 	Object().SetActive(true);
 	// What the player has asked for stands over what shows by itself.
@@ -60,7 +71,7 @@ void BaseItemPopup::Show() {
 		open->Hide();
 	scaling.Kill();
 	Object().scale = {};
-	scaling = ScaleTo(Object(), 1, scaleSeconds).With(Ease::InOutExpo);
+	scaling = ScaleTo(Object(), scale, scaleSeconds).With(Ease::InOutExpo);
 	if (!AddToLastOpenView())
 		return;
 	lastOpenPopup = this;

@@ -1,6 +1,7 @@
 // A small popup that stands over something on the board: a countdown, waiting rewards, a question. It belongs to that
 // thing, waits in no queue and blocks nothing. Of those that take part in the rule, one is open at a time, and the next
-// press on the board closes it. A finger on it, beside its buttons, touches the thing.
+// press on the board closes it. A finger on it, beside its buttons, touches the thing. All others are signs that show by
+// themselves: they fade while the player's hand is full.
 //
 //	question = BaseItemPopup::Create<ConformationPopup>(Object());
 #pragma once
@@ -33,6 +34,8 @@ public:
 	bool IsActive() const { return Object().IsActiveSelf(); }
 	static BaseItemPopup* LastOpenPopup() { return lastOpenPopup.Get(); }
 	static void HideItemLastView();
+	// How strongly signs show now, from 0 to 1.
+	static inline float signStrength = 1;
 	// The player has opened one; it is in its full size now.
 	static inline Signal<BaseItemPopup*> onOpen;
 	// The item whose popup shows at that point of the canvas.
@@ -40,8 +43,11 @@ public:
 
 	void OnEnable() override;
 	void OnDisable() override;
+	void OnFrame() override;
 
 protected:
+	// Of the whole popup, while it is open and when it opens next.
+	void SetScale(float newScale);
 	// A speech bubble over the whole popup, its tip at the thing.
 	SceneObject& AddBubble(Vec2 size);
 	void SetBubbleColor(Color color);
@@ -52,5 +58,6 @@ private:
 	Panel* bubble = nullptr;
 	Icon* tip = nullptr;
 	static inline Ref<BaseItemPopup> lastOpenPopup;
+	float scale = 1;
 	Tween scaling;
 };

@@ -23,6 +23,11 @@ void BaseVFX::SetLayer(Layer layer) {
 		group->layer = layer;
 }
 
+void BaseVFX::SetShadow(bool isShown) {
+	hasShadow = isShown;
+	ShowPose();
+}
+
 void BaseVFX::SetIdlePose(float rise, Vec2 scale) {
 	pose.idleRise = rise;
 	pose.idleScale = scale;
@@ -42,7 +47,7 @@ void BaseVFX::ShowPose() {
 	if (!shadow)
 		return;
 	shadow->height = shadowSize * pose.size * (1 - 0.35f * std::min(height, 1.f));
-	shadow->tint.a = 0.4f * (1 - 0.5f * std::min(height, 1.f));
+	shadow->tint.a = hasShadow * 0.4f * (1 - 0.5f * std::min(height, 1.f));
 }
 
 // ---- Touched ----

@@ -64,6 +64,7 @@ public:
 	void SetIdlePose(float rise, Vec2 scale);
 	// Layer::ItemLayer at rest, Layer::PickItem above all others.
 	void SetLayer(Layer layer);
+	void SetShadow(bool isShown);
 
 private:
 	struct Pose {
@@ -85,6 +86,7 @@ private:
 
 	Ref<SceneObject> render;
 	Sprite* shadow = nullptr;
+	bool hasShadow = true;
 	Pose pose;
 	double bornAt = 0;
 	Ref<const BaseCell> flightTarget;

@@ -2,6 +2,7 @@
 
 #include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseItem.h"
+#include "board/items/BaseItemPopup.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Sprite.h"
 
@@ -28,12 +29,15 @@ void ItemNotification::OnCreate() {
 	for (const std::string& name : kinds)
 		if (const auto kind = Kinds().find(name); kind != Kinds().end()) {
 			SceneObject* icon = Object().AddHiddenChild(name);
-			icon->AddComponent<Sprite>(kind->second.picture, iconSize)->layer = Layer::LockItem;
-			icons.push_back({&kind->second.isDue, icon});
+			auto* sprite = icon->AddComponent<Sprite>(kind->second.picture, iconSize);
+			sprite->layer = Layer::LockItem;
+			icons.push_back({&kind->second.isDue, icon, sprite});
 		}
 }
 
 void ItemNotification::OnFrame() {
+	for (const Icon& icon : icons)
+		icon.sprite->tint.a = BaseItemPopup::signStrength;
 	if ((untilLook -= Clock::FrameTime()) > 0)
 		return;
 	untilLook = lookSeconds;

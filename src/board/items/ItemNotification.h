@@ -13,6 +13,7 @@
 
 class BaseItem;
 class SceneObject;
+class Sprite;
 
 class ItemNotification : public Component {
 public:
@@ -29,6 +30,7 @@ private:
 	struct Icon {
 		const IsDue* isDue;
 		SceneObject* object;
+		Sprite* sprite;
 	};
 
 	std::vector<std::string> kinds;

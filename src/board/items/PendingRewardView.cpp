@@ -15,9 +15,11 @@ void PendingRewardView::Show(const std::string& picture, bool isHarvestItem) {
 	keyImage->Object().SetActive(isHarvestItem && !GameMode::Current().InMainTutorial() &&
 								 Boosts::IsRunning(Boosts::HarvestBoost));
 	SetBubbleColor({});
+	SetScale(0.66f);
 	Show();
 }
 
 void PendingRewardView::SetRedBG() {
 	SetBubbleColor(Color::Hex(0xff6a55));
+	SetScale(1);
 }

@@ -1,4 +1,4 @@
-// Shows over a chest or a producer what waits in it. Red when the board has no room for it.
+// A small sign over a chest or a producer: what waits in it. Large and red when the board has no room for it.
 #pragma once
 
 #include "board/items/BaseItemPopup.h"

@@ -6,6 +6,7 @@
 #include "board/items/DecorationManager.h"
 #include "board/items/PendingRewardView.h"
 #include "board/items/WaitingReward.h"
+#include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/SoundManager.h"
@@ -49,7 +50,7 @@ bool PendingRewards::Deal(size_t keep) {
 		const float delay = launchInterval * float(given);
 		if (!AreaManager::Instance()->AddItemNearbyCell(cell, reward.itemID, reward.level, delay, makeReady, isRedirectCamera)) {
 			ToastMessageView::Tell(ToastMessageConstant::AreaFull);
-			Show();
+			ShowSign();
 			view->SetRedBG();
 			ShakeScale(Object(), 0.12f, 0.25f);
 			return false;
@@ -85,6 +86,12 @@ void PendingRewards::KeepUseful() {
 void PendingRewards::Show() {
 	if (IsEmpty() || Item().MyCell()->IsBlock())
 		return Hide();
+	if (isSeenOnItem && !(isHarvest && Boosts::IsRunning(Boosts::HarvestBoost)))
+		return Hide();
+	ShowSign();
+}
+
+void PendingRewards::ShowSign() {
 	if (!view)
 		view = BaseItemPopup::Create<PendingRewardView>(Object(), height);
 	const auto telling = isTelling ? std::find_if(Waiting().begin(), Waiting().end(), isTelling) : Waiting().end();

@@ -30,6 +30,8 @@ public:
 	bool isSilent = false;
 	// A harvest, which a boost can make richer.
 	bool isHarvest = false;
+	// The item itself shows that they are ready; a sign shows just what is wrong or special.
+	bool isSeenOnItem = false;
 	// The camera goes to where they land.
 	bool isRedirectCamera = false;
 	// Shows them; without one, they bring their own.
@@ -59,6 +61,7 @@ public:
 
 private:
 	BaseItem& Item() const;
+	void ShowSign();
 	void KeepUseful();
 
 	float height;

@@ -90,9 +90,6 @@ void CastleBeauty::Load(const Json& record) {
 	construction->Load(record);
 	rest->Load(record);
 	pendingReward->Show();
-	// It waits for work.
-	if (isFirstTimeConstructed && pendingReward->IsEmpty() && !rest->IsRunning() && !BaseItemPopup::LastOpenPopup())
-		craftView->Show(Star().energy);
 }
 
 Json CastleBeauty::GetSaveData() const {

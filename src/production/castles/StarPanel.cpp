@@ -6,6 +6,7 @@
 void StarPanel::SetStars(int count) {
 	Object().frame->size = {float(count) * 46, 46};
 	stars = Ui(*this).Add<StarRow>("Stars", count, 42.f);
+	SetScale(0.75f);
 }
 
 void StarPanel::ShowStars(std::optional<float> value) {

@@ -31,6 +31,7 @@ void AnimatedTimeTicker::SetTimer(TimeSpan left, TimeSpan whole) {
 	timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(left));
 	done->amount = std::clamp(1 - float(left.TotalSeconds() / std::max(1., whole.TotalSeconds())), 0.f, 1.f);
 	skipButton->SetActive(left <= TimedJob::freeTime);
+	SetScale(skipButton->IsActiveSelf() ? 1 : 0.66f);
 	turning.Kill();
 	hourGlass->Object().rotation = 0;
 	turning = TurnTo(hourGlass->Object(), 180, 0.5f).With(Ease::InOutSine);

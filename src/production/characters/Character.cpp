@@ -159,6 +159,7 @@ void Character::OnItemClicked(bool isRedirectCamera) {
 		return tutorialInfoPopup->Toggle();
 	if (HasPendingReward())
 		return GiveReward(isRedirectCamera);
+	wishBubble->Grow();
 	if (auto* orders = GameplayUIManager::GetView<OrderView>())
 		orders->Show(this);
 }

@@ -2,25 +2,46 @@
 
 #include "board/items/ResourceManager.h"
 #include "engine/ui/Ui.h"
-#include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/characters/RecipeConfig.h"
 
 static constexpr Vec2 size{126, 130};
+static constexpr float smallScale = 0.56f, readyScale = 0.8f, grownSeconds = 4;
 
 void WishBubble::Build() {
 	Ui bubble(AddBubble(size));
 	dish = bubble.Icon("").Size(84, 84).At(Anchor::Top, {0, 6});
 	ingredients = &bubble.Row(2).At(Anchor::Bottom, {0, -6})->Object();
-	mark = bubble.Add<ExclamationMarkAnimationView>("Mark").At(Anchor::TopRight, {44, -44}).LetsTouchThrough();
+	done = &bubble.Icon("circle").Size(52, 52).At(Anchor::TopRight, {14, -14}).Hidden().With([](Ui inside) {
+		inside.Icon("circle").Size(44, 44).Do([](Icon& disc) { disc.tint = Theme::good; });
+		inside.Icon("check").Size(36, 36);
+	})->Object();
 }
 
 void WishBubble::Open(const std::string& picture) {
-	SetBubbleColor({});
+	ShowSize();
 	if (std::exchange(shown, picture) == picture)
 		return;
 	dish->SetPicture(picture);
 	Show();
+}
+
+void WishBubble::ShowSize() {
+	const bool isTelling = isWish && (canBeCooked || isGrown);
+	ingredients->SetActive(isTelling);
+	dish->SetSize(isTelling ? Vec2{84, 84} : Vec2{114, 114});
+	SetBubbleColor(isWish && canBeCooked ? Color::Hex(0xfff0a8) : Color());
+	SetScale(isGrown ? 1 : isWish && !canBeCooked ? smallScale : readyScale);
+}
+
+void WishBubble::Grow() {
+	isGrown = true;
+	ShowSize();
+	shrinking.Kill();
+	shrinking = After(Object(), grownSeconds, [this] {
+		isGrown = false;
+		ShowSize();
+	});
 }
 
 void WishBubble::ShowWish(const RecipeConfig& recipe) {
@@ -31,18 +52,16 @@ void WishBubble::ShowWish(const RecipeConfig& recipe) {
 		icon->gray = isThere ? 0 : 1;
 		icon->tint = Color{}.WithAlpha(isThere ? 1 : 0.6f);
 	}
-	dish->SetSize({84, 84});
+	isWish = true;
+	canBeCooked = recipe.IsIngredientSufficient();
+	done->SetActive(false);
 	Open(recipe.Render());
-	mark->ShowRightNotificationIcon(false);
-	mark->ShowRedNotificationIcon(recipe.IsIngredientSufficient());
 }
 
 void WishBubble::Show(const std::string& picture, bool) {
-	ingredients->DestroyChildren();
-	dish->SetSize({112, 112});
+	isWish = false;
+	done->SetActive(true);
 	Open(picture);
-	mark->ShowRedNotificationIcon(false);
-	mark->ShowRightNotificationIcon(true);
 }
 
 void WishBubble::Hide(std::function<void()> onHideComplete) {

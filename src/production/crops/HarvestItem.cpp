@@ -3,6 +3,7 @@
 #include "board/Deeds.h"
 #include "board/cells/BaseCell.h"
 #include "board/items/BaseAnimationConfig.h"
+#include "board/items/ItemAnimation.h"
 #include "board/items/ItemContainer.h"
 #include "board/items/RewardData.h"
 #include "board/items/TutorialInfoPopup.h"
@@ -13,7 +14,6 @@
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
-#include "framework/effects/ParticleEffect.h"
 #include "framework/effects/VFXManager.h"
 #include "production/EnergyWork.h"
 #include "production/builders/WorkerHelper.h"
@@ -49,8 +49,10 @@ void HarvestItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	top = level.height * 0.75f;
 	pendingReward = Object().AddComponent<PendingRewards>(top);
 	pendingReward->isTelling = TellsOfHarvest;
-	sparkles = animationConfig->Object().AddHiddenChild("Sparkles");
-	sparkles->AddComponent<ParticleEffect>("ripe");
+	glow = animationConfig->Object().AddHiddenChild("Glow");
+	glow->position.y = level.height * 0.3f;
+	glow->AddComponent<Sprite>("glow", level.height * 1.5f)->tint = Color::Hex(0xfff3a0);
+	hops = Object().AddComponent<ItemAnimation>("ripe");
 
 	regrowth = Object().AddComponent<TimedJob>(
 			TimedJob::Rules{.endTime = "EndDate", .needsBuilder = false, .showsTicker = false, .isSource = true}, top);
@@ -239,12 +241,14 @@ void HarvestItem::SetCropRender() {
 	const bool isRipe = !isDeadCrop && !pendingReward->IsEmpty();
 	animationConfig->GetComponent<Sprite>()->SetPicture(isDeadCrop ? config.dead : isRipe ? ripePicture : config.growing);
 	const bool isLearnt = IsOpen() && IsCropTutorialComplete();
-	sparkles->SetActive(isRipe && isLearnt);
+	glow->SetActive(isRipe && isLearnt);
+	isRipe && isLearnt ? hops->StartAnimation() : hops->StopAnimation();
 	const bool asksForClearing = isLearnt && isDeadCrop && !removal->IsRunning() && !canRemoveAfter;
 	if (asksForClearing && !harvestFillbar)
 		harvestFillbar = BaseItemPopup::Create<HarvestFillbar>(Object(), -0.4f);
 	if (harvestFillbar)
 		harvestFillbar->SetShown(asksForClearing);
 	pendingReward->isHarvest = !IsRemoveRewardPending();
+	pendingReward->isSeenOnItem = isRipe;
 	isLearnt ? pendingReward->Show() : pendingReward->Hide();
 }

@@ -1,5 +1,4 @@
-// A crop. It is ripe a few times: each harvest lies ready over it until a tap puts it on the board, and then it grows
-// again. After the last one it has withered. Energy and a builder clear it away, and what was left in the soil is dealt
+// A crop. It is ripe a few times: it glows and hops until a tap puts the harvest on the board, and then it grows again. After the last one it has withered. Energy and a builder clear it away, and what was left in the soil is dealt
 // out: the last thing takes its place.
 #pragma once
 
@@ -10,6 +9,7 @@
 class HarvestFillbar;
 class HarvestTimerView;
 class HarvestView;
+class ItemAnimation;
 class TutorialInfoPopup;
 
 // One harvest, or, as the last one of a crop, the clearing.
@@ -77,5 +77,7 @@ private:
 	HarvestView* removeView = nullptr;
 	HarvestFillbar* harvestFillbar = nullptr;
 	TutorialInfoPopup* tutorialInfoPopup = nullptr;
-	SceneObject* sparkles = nullptr;
+	// While it is ripe.
+	SceneObject* glow = nullptr;
+	ItemAnimation* hops = nullptr;
 };

@@ -45,6 +45,7 @@ void ItemTimeDetailView::Show() {
 
 // A boost may begin or end while it is open.
 void ItemTimeDetailView::OnFrame() {
+	BaseItemPopup::OnFrame();
 	ShowTime();
 }
 

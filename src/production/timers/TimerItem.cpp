@@ -36,8 +36,6 @@ void TimerItem::InitItem(BaseCell* cell, const Json& data) {
 	isLoading = true;
 	timer->Load(data);
 	isLoading = false;
-	if (IsItemReadyAndIsTimerTick() && !BaseItemPopup::LastOpenPopup())
-		timeDetailView->Show();
 }
 
 Json TimerItem::GetSaveData() const {

@@ -15,4 +15,5 @@ void TimerTicker::Build() {
 void TimerTicker::SetTimer(TimeSpan left, bool isFree) {
 	timerText->SetText(Constant::TimerIcon + Extension::FormateTimeSpan(left));
 	skipButton->SetActive(isFree);
+	SetScale(isFree ? 1 : 0.72f);
 }
