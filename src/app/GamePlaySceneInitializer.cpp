@@ -9,27 +9,22 @@
 #include "framework/data/DataManager.h"
 #include "framework/views/LoadingView.h"
 
-struct StartStep {
-	void (*start)();
-	// The next steps wait for it.
-	bool (*isReady)() = nullptr;
-};
-
-static constexpr StartStep steps[]{
+GamePlaySceneInitializer::GamePlaySceneInitializer()
+	: GamePlaySceneInitializer(std::vector<StartStep>{
 		{GamePlaySettingManager::UpdateLoadingPicture},
 		{[] { DataManager::Energy().Init(); }},
 		{[] { AdPassManager::Instance()->Init(); }},
 		{[] { IAPOfferManager::Instance()->Init(); }},
 		// Whoever reacts to items on the board stands before this.
 		{[] { AreaManager::Instance()->Init(); }},
-};
+	}) {}
 
 Routine GamePlaySceneInitializer::StartFeatures() {
 	LoadingView* loading = GlobalUIManager::Instance()->GetView<LoadingView>();
-	float left = float(std::size(steps));
+	float left = float(steps.size());
 	for (const StartStep& step : steps) {
 		// It never goes back.
-		loading->SetLoadingBar(1 - 0.3f * left-- / float(std::size(steps)));
+		loading->SetLoadingBar(1 - 0.3f * left-- / float(steps.size()));
 		step.start();
 		while (step.isReady && !step.isReady())
 			co_await NextFrame();

@@ -2,6 +2,7 @@
 
 #include "board/items/LevelRewards.h"
 #include "board/items/ResourceManager.h"
+#include "board/travel/Travel.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/ui/Canvas.h"
 #include "framework/DeviceManager.h"
@@ -87,6 +88,7 @@ static std::vector<StartUpStep> StartUp() {
 			Start<ReviewAndHelpManager>(),
 			Start<ResourceManager>(),
 			Start<LevelRewards>(),
+			Start<Travel>(),
 			Start<BoardOpener>(),
 	};
 }

@@ -7,6 +7,7 @@
 #include "board/hands/CameraMovement.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
+#include "board/travel/Travel.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/ui/Canvas.h"
@@ -149,6 +150,12 @@ static constexpr Command commands[]{
 			 game.Run(1);
 		 }},
 		{"rich", "a thousand of everything", [](HeadlessGame& game, std::istream&) { MakeRich(); game.Run(1); }},
+		{"travel", "SCENE: to another board, such as GamePlay or ActiveEventScene-0",
+		 [](HeadlessGame& game, std::istream& in) {
+			 Travel::To(Rest(in));
+			 game.RunUntil([] { return !Travel::IsUnderWay(); });
+			 WaitForBoard(game);
+		 }},
 		{"level", "the next one", [](HeadlessGame& game, std::istream&) { DataManager::XP().ForceUpdateLevel(); game.Run(1); }},
 };
 

@@ -2,12 +2,14 @@
 
 #include "app/GamePlayScene.h"
 #include "app/IntroScene.h"
+#include "app/IslandScene.h"
 #include "board/BoardKinds.h"
 #include "economy/EconomyKinds.h"
 #include "engine/app/Engine.h"
 #include "engine/core/SceneObject.h"
 #include "framework/RestartManager.h"
 #include "framework/SceneManager.h"
+#include "island/IslandKinds.h"
 #include "production/ProductionKinds.h"
 #include "progression/ProgressionKinds.h"
 #include "progression/story/CutSceneManager.h"
@@ -20,6 +22,7 @@ void StartGame(Engine& engine) {
 	RegisterProgressionKinds();
 	RegisterEconomyKinds();
 	RegisterTutorialKinds();
+	RegisterIslandKinds();
 	RegisterNotificationKinds();
 	SceneManager::Register(BuildInSceneName::INTRO_SCENE, {BuildIntroScene, {}});
 	SceneManager::Register(BuildInSceneName::GAMEPLAY_SCENE, {BuildGamePlayScene, {}});
@@ -27,6 +30,8 @@ void StartGame(Engine& engine) {
 	SceneManager::Register(BuildInSceneName::CUT_SCENE_SCENE, {CutSceneManager::Build, [] { return false; }});
 	SceneManager::Register(BuildInSceneName::RESTART_SCENE,
 						   {[](SceneObject& scene) { scene.AddComponent<RestartManager>(); }, {}});
+
+	RegisterIslandScenes();
 
 	engine.scenes.Load(BuildInSceneName::INTRO_SCENE);
 }

@@ -13,7 +13,9 @@
 #include "board/items/ItemKinds.h"
 #include "board/items/ItemReward.h"
 #include "board/items/PendingRewardItem.h"
+#include "board/travel/TravelDestination.h"
 #include "engine/store/KindSettings.h"
+#include "framework/BuildInSceneName.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
@@ -84,4 +86,7 @@ void RegisterBoardKinds() {
 	BaseAreaUnlocker::Register("SeasonalEventAreaUnlocker",
 							   [](const Json&) { return std::make_unique<SeasonalEventAreaUnlocker>(); });
 	RegisterFindCell();
+	TravelDestination::Register(100, [] {
+		return TravelDestination::List{{.sceneName = BuildInSceneName::GAMEPLAY_SCENE, .title = "Wendlow", .picture = "wendlow"}};
+	});
 }

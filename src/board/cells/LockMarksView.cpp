@@ -1,13 +1,13 @@
 #include "board/cells/LockMarksView.h"
 
-#include "board/items/ResourceManager.h"
 #include "engine/ui/Ui.h"
-#include "framework/Constant.h"
 
-void LockMarksView::Build(int level, int character) {
-	levelMark = AddMark(-85, "experience");
-	Ui(*this).Text(std::to_string(level), TextRole::Counter).At(Anchor::Center, {-85, 4});
-	characterMark = AddMark(85, ResourceManager::Instance()->GetIconRender(ItemIDConstant::Character, character));
+void LockMarksView::Build(int level, const std::string& character) {
+	if (level > 0) {
+		levelMark = AddMark(-85, "experience");
+		Ui(*this).Text(std::to_string(level), TextRole::Counter).At(Anchor::Center, {-85, 4});
+	}
+	characterMark = AddMark(level > 0 ? 85 : 0, character);
 }
 
 LockMarksView::Mark LockMarksView::AddMark(float x, const std::string& picture) {
@@ -28,6 +28,7 @@ void LockMarksView::Mark::SetDone(bool done) const {
 
 void LockMarksView::Show(bool hasLevel, bool hasCharacter) {
 	AreaSign::Show();
-	levelMark.SetDone(hasLevel);
+	if (levelMark.what)
+		levelMark.SetDone(hasLevel);
 	characterMark.SetDone(hasCharacter);
 }

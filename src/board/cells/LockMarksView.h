@@ -1,4 +1,4 @@
-// What an area waits for: a level and a friend, each under a lock until it is there.
+// What an area waits for: a level and a friend, or a friend alone, each under a lock until it is there.
 #pragma once
 
 #include "board/cells/AreaSign.h"
@@ -7,7 +7,8 @@ class Icon;
 
 class LockMarksView : public AreaSign {
 public:
-	void Build(int level, int character);
+	// No level: 0. The friend's picture.
+	void Build(int level, const std::string& character);
 	void Show(bool hasLevel, bool hasCharacter);
 
 private:

@@ -6,6 +6,7 @@
 #include "board/cells/MagicWandInfoPopupView.h"
 #include "board/cells/RemoveCloudPopupView.h"
 #include "board/hands/CameraMovement.h"
+#include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
@@ -15,7 +16,8 @@ void MainGameAreaUnlocker::Build(Area& newArea) {
 	cloudAnimation = CloudAnimation::Cover(newArea);
 	if (IsComingSoon())
 		return;
-	lockMarks = AreaSign::Create<LockMarksView>(parent, 0, needs.level, needs.character);
+	lockMarks = AreaSign::Create<LockMarksView>(
+			parent, 0, needs.level, ResourceManager::Instance()->GetIconRender(ItemIDConstant::Character, needs.character));
 	magicWandInfoPopupView = AreaSign::Create<MagicWandInfoPopupView>(parent, 0);
 	cloudPopupView = AreaSign::Create<RemoveCloudPopupView>(parent, 1, newArea);
 }

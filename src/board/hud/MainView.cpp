@@ -14,6 +14,7 @@
 #include "board/hud/ShovelButton.h"
 #include "board/hud/TopbarView.h"
 #include "board/hud/YourRewardPopUp.h"
+#include "board/travel/TravelView.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -33,6 +34,7 @@ static bool IsRestoreOffered() {
 void AddMainView(SceneObject& scene) {
 	Hud* hud = Hud::Build(scene);
 	hud->Add<ShovelButton>(Hud::BottomRight, "shovel", 100);
+	TravelView::AddButton(*hud);
 	if (DataManager::developmentBuild)
 		hud->Add<HudButton>(Hud::Left, "developer", 1000, "🛠️")->onClick.Add(hud, [] {
 			GameplayUIManager::Instance()->ShowView<DeveloperView>();
@@ -50,6 +52,7 @@ void AddMainView(SceneObject& scene) {
 
 void AddBoardViews(SceneObject& canvas) {
 	BaseView::Create<RemoveUsePopUp>(canvas);
+	BaseView::Create<TravelView>(canvas);
 	BaseView::Create<MergePopup>(canvas);
 	BaseView::Create<SuperMergeView>(canvas);
 	BaseView::Create<PlayerProfileView>(canvas);

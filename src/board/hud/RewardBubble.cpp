@@ -11,6 +11,7 @@
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/SoundManager.h"
 #include "framework/views/ToastMessageView.h"
 
@@ -112,7 +113,8 @@ bool RewardBubble::Give(RewardConfig reward) {
 		reward.ShowCurrencyAnimation(body->WorldPosition());
 		return true;
 	}
-	if (ItemRewardseparateHelper::CanRewardToOtherGameRewardBubble(reward))
+	// On an island, bubbles hold only what belongs there.
+	if (GameMode::Current().kind != GameMode::Island && ItemRewardseparateHelper::CanRewardToOtherGameRewardBubble(reward))
 		return true;
 	reward = WaitingReward(reward);
 	return AreaManager::Instance()->AddItem(body->WorldPosition(), reward.itemID, reward.level, true);

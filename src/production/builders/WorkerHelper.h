@@ -29,6 +29,10 @@ public:
 	void OnCreate() override;
 	void OnStart() override;
 
+	// For what stands on any board: where there are no builders, the work begins at once.
+	static void Work(BaseItem& item, const std::function<void()>& action) {
+		Instance() ? Instance()->UseWorker(item, action) : action();
+	}
 	// The action runs at once if a builder is free. Otherwise the player is told, and shown one who works.
 	void UseWorker(BaseItem& item, const std::function<void()>& action);
 	// For a job that went on while the game was closed.

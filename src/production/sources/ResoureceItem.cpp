@@ -139,7 +139,7 @@ void ResoureceItem::OnItemClicked() {
 
 void ResoureceItem::OnHarvestButton() {
 	if (!isWorkInProgress && EnergyWork::CanPay(Step().energy))
-		WorkerHelper::Instance()->UseWorker(*this, [this] { StartStep(); });
+		WorkerHelper::Work(*this, [this] { StartStep(); });
 }
 
 void ResoureceItem::StartStep() {
@@ -163,7 +163,8 @@ bool ResoureceItem::Pay() {
 
 void ResoureceItem::CutTree() {
 	isWorkInProgress = false;
-	WorkerHelper::Instance()->FreeWorker(*this);
+	if (WorkerHelper* builders = WorkerHelper::Instance())
+		builders->FreeWorker(*this);
 	// The energy may have gone elsewhere since the builder came.
 	if (!Pay())
 		return;

@@ -1,0 +1,32 @@
+// An event island as content/islands.json describes it, and its dates as the calendar has them. A new island is one more
+// entry there, a board, chains and pictures; no code.
+//
+//	"Coral Bay": {"sceneName": "ActiveEventScene-0", "eventName": "Coral Bay", "board": "coral bay", ...}
+#pragma once
+
+#include "engine/store/Json.h"
+#include "events/core/EventDates.h"
+
+struct ActiveEventRemoteAssetData {
+	std::string sceneName;
+	// Terms: its title, and what the friend who lives there says at the first visit.
+	std::string eventName, welcome;
+	// Pictures of the place and of that friend.
+	std::string popupBackGround, greeter;
+	// Its map in boards/, and its collection book.
+	std::string board, book;
+	// The cap, and the seconds for one.
+	int energy = 30, energySeconds = 120;
+	// The chains whose levels are its trading houses.
+	std::vector<std::string> tradingHouses;
+	// Chains that the main board has, too.
+	std::vector<std::string> mainGameItem;
+
+	// From the calendar. Progress is kept by their id, so that each time the island comes back, it is new.
+	EventDates dates;
+
+	// The event's id everywhere, and the start of all its keys in the store.
+	std::string DataSaveKey() const;
+};
+JSON_FIELDS(ActiveEventRemoteAssetData, sceneName, eventName, welcome, popupBackGround, greeter, board, book, energy, energySeconds,
+			tradingHouses, mainGameItem)
