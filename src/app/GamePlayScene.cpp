@@ -11,6 +11,7 @@
 #include "board/items/OpenChestPopup.h"
 #include "economy/EconomyScene.h"
 #include "engine/ui/Canvas.h"
+#include "events/EventsScene.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/effects/BubbleFxView.h"
@@ -70,6 +71,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 		BaseView::Create<CastleNextLevelView>(canvas);
 		BaseView::Create<ExtraBuilderView>(canvas);
 		AddEconomyViews(canvas);
+		AddEventViews(canvas);
 		BaseView::Create<MapGemsBuyView>(canvas);
 		BaseView::Create<HowToGetKeysView>(canvas);
 		BaseView::Create<QuestInfoView>(canvas);
@@ -101,6 +103,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<AdConfigManager>();
 	scene.AddComponent<AdPixies>();
 	AddEconomy(scene);
+	AddEvents(scene);
 	scene.AddComponent<TutorialManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

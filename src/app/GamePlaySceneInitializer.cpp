@@ -4,6 +4,7 @@
 #include "economy/adpass/AdPassManager.h"
 #include "economy/offers/IAPOfferManager.h"
 #include "engine/core/Pace.h"
+#include "events/EventsScene.h"
 #include "framework/GamePlaySettingManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
@@ -17,6 +18,7 @@ GamePlaySceneInitializer::GamePlaySceneInitializer()
 		{[] { IAPOfferManager::Instance()->Init(); }},
 		// Whoever reacts to items on the board stands before this.
 		{[] { AreaManager::Instance()->Init(); }},
+		{StartEvents},
 	}) {}
 
 Routine GamePlaySceneInitializer::StartFeatures() {

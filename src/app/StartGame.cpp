@@ -7,6 +7,7 @@
 #include "economy/EconomyKinds.h"
 #include "engine/app/Engine.h"
 #include "engine/core/SceneObject.h"
+#include "events/EventsScene.h"
 #include "framework/RestartManager.h"
 #include "framework/SceneManager.h"
 #include "island/IslandKinds.h"
@@ -21,6 +22,7 @@ void StartGame(Engine& engine) {
 	RegisterProductionKinds();
 	RegisterProgressionKinds();
 	RegisterEconomyKinds();
+	RegisterEventKinds();
 	RegisterTutorialKinds();
 	RegisterIslandKinds();
 	RegisterNotificationKinds();

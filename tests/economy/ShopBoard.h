@@ -23,10 +23,16 @@
 #include <gtest/gtest.h>
 
 struct ShopBoard : testing::Test {
-	explicit ShopBoard(int level = 0) : level(level) { Begin(); }
+	// What a floor above brings into the scene, and its views.
+	explicit ShopBoard(int level = 0, void (*addMore)(SceneObject&) = {}, void (*addMoreViews)(SceneObject&) = {})
+		: level(level), addMore(addMore), addMoreViews(addMoreViews) {
+		Begin();
+	}
 	~ShopBoard() override { StoreService::answer = StoreService::Ask; }
 
 	int level;
+	void (*addMore)(SceneObject&);
+	void (*addMoreViews)(SceneObject&);
 	TestBoard board{{"ee.", "..."}, [this](SceneObject& scene) {
 		RegisterProductionKinds();
 		RegisterEconomyKinds();
@@ -38,15 +44,19 @@ struct ShopBoard : testing::Test {
 		scene.AddComponent<IAPManager>();
 		scene.AddComponent<AdConfigManager>();
 		AddMainView(scene);
-		scene.AddChild("BoardViews", [](SceneObject& canvas) {
+		scene.AddChild("BoardViews", [this](SceneObject& canvas) {
 			canvas.AddComponent<Canvas>(10);
 			AddEconomyViews(canvas);
 			BaseView::Create<LevelUpView>(canvas);
 			BaseView::Create<MessageView>(canvas);
+			if (addMoreViews)
+				addMoreViews(canvas);
 			canvas.AddComponent<GameplayUIManager>();
 		});
 		scene.AddComponent<CharacterManager>();
 		AddEconomy(scene);
+		if (addMore)
+			addMore(scene);
 	}};
 	HeadlessGame& game = *board.game;
 

@@ -99,6 +99,11 @@ void IAPOfferManager::StartOffer(int offerId, DateTime endTime, bool canShow) {
 		ShowIAPOffer(offerId);
 }
 
+void IAPOfferManager::ShowPassiveEventIAPOffer(int offerId, DateTime endTime, bool canShow) {
+	std::erase(data.completedOffeID, offerId);
+	StartOffer(offerId, endTime, canShow);
+}
+
 void IAPOfferManager::ShowIAPOffer(int offerId) {
 	auto* view = GameplayUIManager::GetView<OfferView>();
 	if (const OfferConfig* offer = OfferConfig::Find(offerId); offer && view)

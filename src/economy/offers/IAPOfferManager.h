@@ -36,6 +36,8 @@ public:
 	void ShowIAPOffer(int offerId);
 	// Nothing happens if it has run before.
 	void StartOffer(int offerId, DateTime endTime, bool canShow);
+	// The same, but it comes again with each event.
+	void ShowPassiveEventIAPOffer(int offerId, DateTime endTime, bool canShow);
 	void StopIAPOffer(int offerId);
 	bool IsOfferFinish(int offerId) const;
 	// Not set while it doesn't run.

@@ -1,0 +1,43 @@
+#include "events/EventsScene.h"
+
+#include "board/cells/BaseCell.h"
+#include "board/items/BaseItem.h"
+#include "board/items/ItemNotification.h"
+#include "events/core/GoldenTicketBuyView.h"
+#include "events/core/PasiveEventOneTimeOffer.h"
+#include "events/core/StageCompletePopUp.h"
+#include "events/points/EventPointObjectHelper.h"
+#include "events/points/PasiveEventInfo.h"
+#include "events/points/PassiveEventData.h"
+#include "events/points/PassiveEventManager.h"
+#include "events/points/RushEventPopUp.h"
+
+static bool IsCounted(const BaseItem& item, const char* kind) {
+	const PassiveEventManager* events = PassiveEventManager::Instance();
+	return events && events->IsRunning(kind) && item.MyCell() && !item.MyCell()->IsBlock();
+}
+
+void RegisterEventKinds() {
+	ItemNotification::Register("OpenChestEvent", "points", [](const BaseItem& item) { return IsCounted(item, "OpenChest"); });
+	// Over what still has to be built.
+	ItemNotification::Register("UseBuilderEvent", "points", [](const BaseItem& item) {
+		return item.CanUseInstantWorker() && IsCounted(item, "UseBuilder");
+	});
+}
+
+void AddEvents(SceneObject& scene) {
+	scene.AddChild("PassiveEvents", [](SceneObject& events) { events.AddComponent<PassiveEventManager>(); });
+	scene.AddChild("EventPoints", [](SceneObject& points) { points.AddComponent<EventPointObjectHelper>(); });
+}
+
+void AddEventViews(SceneObject& canvas) {
+	BaseView::Create<RushEventPopUp>(canvas);
+	BaseView::Create<GoldenTicketBuyView>(canvas);
+	BaseView::Create<PasiveEventOneTimeOffer>(canvas);
+	BaseView::Create<StageCompletePopUp>(canvas);
+	BaseView::Create<PasiveEventInfo>(canvas);
+}
+
+void StartEvents() {
+	PassiveEventManager::Instance()->Init();
+}

@@ -1,0 +1,10 @@
+// The live events of the main board, for its scene: what they are, their views, and their start once the board is loaded.
+#pragma once
+
+class SceneObject;
+
+// What content names and events bring, such as the badges over items that give points.
+void RegisterEventKinds();
+void AddEvents(SceneObject& scene);
+void AddEventViews(SceneObject& canvas);
+void StartEvents();

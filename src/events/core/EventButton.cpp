@@ -1,0 +1,43 @@
+#include "events/core/EventButton.h"
+
+#include "engine/ui/Ui.h"
+#include "framework/Hud.h"
+#include "framework/effects/VFXView.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "framework/widgets/PointerArrowConfig.h"
+
+EventButton* EventButton::Add(const std::string& name, int order, const std::string& picture) {
+	return Hud::Instance() ? Hud::Instance()->Add<EventButton>(Hud::Events, name, order, picture) : nullptr;
+}
+
+void EventButton::OnCreate() {
+	HudEventButton::OnCreate();
+	pointsText = Ui(*this).Text("", TextRole::Light).Size(108, 36).At(Anchor::Top, {0, -2});
+	finger = Ui(*this).Add<PointerArrowConfig>("Finger", PointerArrowConfig::Right).Hidden();
+}
+
+void EventButton::SetPoints(int points, int all) {
+	pointsText->SetText(fmt::format("{}/{}", points, all));
+	SetFill(all > 0 ? float(points) / float(all) : 1);
+}
+
+void EventButton::FlyPoints(Vec3 from, int points, std::function<void(int landed)> onLand, const std::string& flight) {
+	VFXView* effects = VFXView::Instance();
+	if (!effects)
+		return onLand(points);
+	CurrencyAnimation& stars = effects->To(flight);
+	const std::string key = Object().Name();
+	Signal<int, bool>& landing = stars.onObjectAnimationComepleted[key];
+	landing.RemoveAll(this);
+	landing.Add(this, [onLand = std::move(onLand)](int share, bool) { onLand(share); });
+	stars.StartAnimation(key, from, points, Object());
+}
+
+void EventButton::ShowNews(bool hasNews, float fingerSeconds) {
+	badge->ShowRedNotificationIcon(hasNews);
+	fingerLeaves.Kill();
+	if (!hasNews || fingerSeconds <= 0)
+		return finger->Hide();
+	finger->Show(Anchor::Left, {-110, 0});
+	fingerLeaves = After(Object(), fingerSeconds, [this] { finger->Hide(); });
+}

@@ -1,0 +1,23 @@
+// After an event, offers the first stage that the player missed for gems.
+#pragma once
+
+#include "events/core/RoadProgress.h"
+#include "framework/views/PopupView.h"
+
+class PriceButton;
+class RoadSlot;
+
+class PasiveEventOneTimeOffer : public PopupView {
+public:
+	void Build() override;
+
+	using BaseView::Show;
+	// The operation takes the payment, and hides the view when it was paid.
+	void Show(const EventRewardConfig& stage, bool isTicketBuy, std::function<void()> okAction);
+	void OnViewHideDone() override { okAction = {}; }
+
+private:
+	RoadSlot *normal = nullptr, *ticket = nullptr;
+	PriceButton* buyButton = nullptr;
+	std::function<void()> okAction;
+};

@@ -1,0 +1,159 @@
+#include "events/core/RewardRoad.h"
+
+#include "engine/core/Random.h"
+#include "engine/ui/Ui.h"
+
+// From one stop to the next, and from the left edge to where the road begins.
+static constexpr float step = 310, lead = 210, tail = 190;
+static constexpr float middle = 468, swing = 34, horizon = 170;
+// The friend on the road stands so far before the place, in stops.
+static constexpr float beforeStone = 0.3f;
+static constexpr float normalHeight = -196, passHeight = 182;
+
+static void Put(SceneObject& object, Vec2 at) {
+	object.frame->anchorFrom = object.frame->anchorTo = {};
+	object.position = {at.x, at.y};
+}
+
+Vec2 RewardRoad::PlaceOf(float place) {
+	return {lead + place * step, middle + swing * std::cos(place * 3.14159265f)};
+}
+
+// The ground with its path, which is golden as far as it was walked.
+class RewardRoad::Land : public Widget {
+public:
+	explicit Land(int stops) : stops(stops) {}
+
+	float walked = 0;
+
+	void Draw(DrawList& list) override {
+		const Frame& frame = GetFrame();
+		const Vec2 size = frame.realSize;
+		const auto add = [&](const char* picture, Vec2 at, Vec2 partSize, Color tint = {}) {
+			list.Add(Picture::Find(picture), frame.placement * Affine::At(at - partSize / 2), partSize, tint);
+		};
+		// The upper half of the picture of a hill is empty, so it is placed by its top.
+		const auto hills = [&](float top, float first, float distance, Vec2 hill, Color tint) {
+			for (float x = first; x < size.x + hill.x / 2; x += distance)
+				add("hill", {x, top}, hill, tint);
+		};
+		add("white", {size.x / 2, horizon / 2}, {size.x, horizon}, Color::Hex(0x9fdcff));
+		for (int i = 0; float(i) * 390 < size.x; ++i)
+			add("cloud", {float(i) * 390 + 120, 50 + 34 * Random::ForPlace({float(i), 0, 0}, 2)}, {210, 105}, Color::Hex(0xffffff, 0.85f));
+		hills(horizon - 62, 60, 510, {840, 330}, Color::Hex(0x8fd08c));
+		hills(horizon - 34, 310, 620, {940, 300}, Color::Hex(0x9ddb84));
+		add("white", {size.x / 2, (size.y + horizon) / 2 + 20}, {size.x, size.y - horizon - 40}, Color::Hex(0xa9de78));
+		for (float x = 240; x < size.x; x += 610)
+			add("glow", {x, middle - 40 + 200 * std::sin(x)}, {1000, 420}, Color::Hex(0xd6f59a, 0.55f));
+		hills(size.y - 190, 420, 730, {1250, 480}, Color::Hex(0x9bd56d));
+		const int things = int(size.x / 74);
+		for (int i = 0; i < things; ++i) {
+			static constexpr const char* pictures[]{"🌼", "🌱", "🌸", "🌿", "🍄", "🌱"};
+			const auto chance = [&](float salt) { return Random::ForPlace({float(i), 1, 0}, salt); };
+			const Vec2 at{(float(i) + chance(1)) * 74, Lerp(horizon + 70, size.y - 30, chance(2))};
+			if (std::abs(at.y - PlaceOf((at.x - lead) / step).y) > 80)
+				add(pictures[size_t(chance(3) * 5.99f)], at, Vec2{1, 1} * Lerp(30, 52, chance(4)));
+		}
+
+		const float end = float(stops) + 0.3f;
+		const auto path = [&](float from, float to, float width, Color tint, float drop = 0) {
+			for (float place = from; place < to; place += 0.022f)
+				add("circle", PlaceOf(place) + Vec2{0, drop}, {width, width * 0.78f}, tint);
+		};
+		path(-0.8f, end, 92, Color::Hex(0x6f9e45), 9);
+		path(-0.8f, end, 90, Color::Hex(0xb98a55));
+		path(-0.8f, end, 74, Color::Hex(0xf1d9a8));
+		path(-0.8f, walked, 74, Color::Hex(0xffc93c));
+		for (float place = -0.7f; place < end; place += 0.115f)
+			add("circle", PlaceOf(place), {20, 14}, place < walked ? Color::Hex(0xfff2b0) : Color::Hex(0xd9b57e));
+		for (const float edge : {4.f, size.y - 4})
+			add("white", {size.x / 2, edge}, {size.x, 8}, Color::Hex(0xf0b04e));
+	}
+
+private:
+	const int stops;
+};
+
+void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
+	if (stops.size() != newStops.size())
+		Build(newStops);
+	for (size_t i = 0; i < stops.size(); ++i) {
+		const RoadStop& stop = newStops[i];
+		stops[i].normal->Show(stop.normal);
+		if (stops[i].ofPass && stop.ofPass)
+			stops[i].ofPass->Show(*stop.ofPass);
+		stops[i].stone->gray = stop.isReached ? 0 : 0.85f;
+		stops[i].label->SetText(stop.label);
+	}
+}
+
+void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
+	static constexpr const char* plants[]{"blossom tree", "bush", "pine", "berry bush", "🌷", "wonder tree", "🌻", "palm"};
+	Content().DestroyChildren();
+	stops.clear();
+	const float width = PlaceOf(float(newStops.size())).x + tail;
+	land = Ui(Content()).Add<Land>("Land", int(newStops.size())).Size(width, GetFrame().size.y);
+	Ui ui(*land);
+	for (int i = 0; i <= int(newStops.size()); ++i) {
+		const float chance = Random::ForPlace({float(i), 0, 0}, 1), size = 130 + 80 * chance;
+		const char* plant = plants[size_t(chance * 7.99f)];
+		Put(static_cast<Icon*>(ui.Icon(plant).Size(size, size))->Object(), {PlaceOf(float(i) + 0.5f).x, horizon + 60 - size * 0.5f});
+	}
+	for (int i = 0; i < int(newStops.size()); ++i) {
+		const Vec2 place = PlaceOf(float(i + 1));
+		Stop stop;
+		stop.stone = ui.Icon("points").Size(112, 112);
+		Put(stop.stone->Object(), place);
+		stop.label = Ui(*stop.stone).Text("", TextRole::Light).Size(80, 50).At(Anchor::Center, {0, 4});
+		stop.normal = ui.Add<RoadSlot>("Reward", false, 246.f);
+		Put(stop.normal->Object(), place + Vec2{0, normalHeight});
+		stop.normal->onClick.Add(this, [this, i] { onPress(i, false); });
+		if (newStops[size_t(i)].ofPass) {
+			stop.ofPass = ui.Add<RoadSlot>("PassReward", true, 220.f);
+			Put(stop.ofPass->Object(), place + Vec2{0, passHeight});
+			stop.ofPass->onClick.Add(this, [this, i] { onPress(i, true); });
+		}
+		stops.push_back(stop);
+	}
+	if (!newStops.empty() && newStops.front().ofPass)
+		Put(static_cast<Icon*>(ui.Icon("golden ticket").Size(200, 200))->Object(), PlaceOf(0) + Vec2{-70, passHeight - 50});
+	walker = ui.Icon(walkerPicture).Size(175, 175);
+	walker->GetFrame().pivot = {0.5f, 0.92f};
+	PutWalker(walked);
+}
+
+void RewardRoad::SetWalker(const std::string& friendPicture) {
+	walkerPicture = friendPicture;
+	if (walker)
+		walker->SetPicture(walkerPicture);
+}
+
+void RewardRoad::PutWalker(float place) {
+	walked = place;
+	if (!land)
+		return;
+	land->walked = place;
+	// Just before it, so that the stone can be seen.
+	Put(walker->Object(), PlaceOf(place - beforeStone) + Vec2{0, 14});
+}
+
+void RewardRoad::WalkTo(float place) {
+	walk.Kill();
+	const float way = place - walked;
+	if (way <= 0 || !land)
+		return PutWalker(place);
+	walk = Animate(Object(), std::clamp(way * 1.2f, 0.5f, 3.f), [this, from = walked, place](float t) {
+		PutWalker(Lerp(from, place, t));
+		// It hops along.
+		walker->Object().position.y -= 26 * std::abs(std::sin((place - from) * t * 9.42f));
+	}).With(Ease::InOutSine);
+}
+
+void RewardRoad::ShowPlace(float place, float seconds) {
+	SetOffset(PlaceOf(place).x - ViewportLength() / 2, seconds);
+}
+
+Vec2 RewardRoad::MiddleOf(int stop, bool isOfPass) const {
+	const Stop& there = stops[size_t(stop)];
+	return Canvas::Place((isOfPass ? there.ofPass : there.normal)->Object()).Center();
+}

@@ -1,0 +1,59 @@
+// The road that players look at: a path winds through a landscape, a friend walks on it as far as the points have come, and
+// at each stop large rewards stand above it, those of the pass below. It knows pictures, not events:
+//
+//	road = panel.Add<RewardRoad>("Road").Size(960, 740);
+//	road->onPress.Add(this, [this](int stop, bool isOfPass) { ... });
+//	road->SetStops(stops);
+//	road->PutWalker(2.5f);				// in the middle of the third stage
+//	road->WalkTo(3.2f);
+//	road->ShowPlace(3.2f, 1);			// glides there in a second
+#pragma once
+
+#include "engine/ui/ScrollList.h"
+#include "events/core/RoadSlot.h"
+
+struct RoadStop {
+	// What stands on its stone: the number of the stage, or its points.
+	std::string label;
+	bool isReached = false;
+	RoadPrize normal;
+	std::optional<RoadPrize> ofPass{};
+};
+
+class RewardRoad : public ScrollList {
+public:
+	RewardRoad() : ScrollList(Axis::Horizontal, 0) {}
+
+	// From 0 on.
+	Signal<int, bool> onPress;
+
+	// Another number of stops builds the road anew.
+	void SetStops(const std::vector<RoadStop>& newStops);
+	// Who walks there.
+	void SetWalker(const std::string& friendPicture);
+
+	// Places are counted in stops: 0 is the beginning, 1 the first stop.
+	void PutWalker(float place);
+	void WalkTo(float place);
+	void ShowPlace(float place, float seconds = 0);
+	// The middle of a reward on the canvas, for what flies from there.
+	Vec2 MiddleOf(int stop, bool isOfPass) const;
+
+private:
+	class Land;
+	struct Stop {
+		RoadSlot *normal = nullptr, *ofPass = nullptr;
+		Icon* stone = nullptr;
+		Label* label = nullptr;
+	};
+
+	void Build(const std::vector<RoadStop>& newStops);
+	static Vec2 PlaceOf(float place);
+
+	std::vector<Stop> stops;
+	Land* land = nullptr;
+	Icon* walker = nullptr;
+	std::string walkerPicture = "clover";
+	float walked = 0;
+	Tween walk;
+};

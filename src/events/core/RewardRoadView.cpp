@@ -1,0 +1,155 @@
+#include "events/core/RewardRoadView.h"
+
+#include "events/core/GoldenTicketBuyView.h"
+#include "events/core/RewardRoad.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/views/InfoView.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "framework/widgets/CountdownLabel.h"
+
+static constexpr float width = 1020, room = width - 2 * Theme::margin;
+
+void RewardRoadView::Build() {
+	BuildPopup(width, 1590).With([this](Ui panel) {
+		mainLogoImage = panel.Icon("").Size(220, 220).At(Anchor::TopLeft, {Theme::margin - 10, 90});
+		discriptionText = panel.Text("", TextRole::Body).Size(room - 240, 96).At(Anchor::TopRight, {-Theme::margin, 96});
+		panel.Row(14).At(Anchor::TopRight, {-Theme::margin, 214}).With([this](Ui row) {
+			Icon* star = row.Icon("points").Size(96, 96);
+			stageText = Ui(*star).Text("", TextRole::Light).Size(70, 48).At(Anchor::Center, {0, 4});
+			fillBar = row.Bar(BarRole::Premium).Size(room - 360, 66);
+			fillBarText = Ui(*fillBar).Text("", TextRole::Counter).Size(400, 52);
+		});
+		road = panel.Add<RewardRoad>("Road").Size(width - 34, 850).At(Anchor::Top, {0, 345});
+		road->onPress.Add(this, &RewardRoadView::OnPress);
+		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(room, 64).At(Anchor::Top, {0, 1212});
+		passButton = panel.Button("", ButtonRole::Premium).Named("Pass").Size(430, 150).At(Anchor::BottomLeft, {Theme::margin, -Theme::margin})
+							 .OnClick(this, &RewardRoadView::OfferPass);
+		Panel* activated = panel.Panel(Look::Card).Named("PassHeld").Size(430, 150).At(Anchor::BottomLeft, {Theme::margin, -Theme::margin}).With([](Ui card) {
+			card.Icon("golden ticket").Size(120, 120).At(Anchor::Left, {20, 0});
+			card.Text("Activated", TextRole::Heading).Do(Localized::Add).Size(260, 70).At(Anchor::Right, {-16, 0});
+		});
+		activatedButton = &activated->Object();
+		showButton = panel.Button("").Named("Show").Size(430, 150).At(Anchor::BottomRight, {-Theme::margin, -Theme::margin}).OnClick(this, [this] {
+			event && !event->IsSettling() ? OnShowButtonClick() : Hide();
+		});
+	});
+}
+
+void RewardRoadView::Show(RoadEvent& newEvent) {
+	if (std::ranges::count(showedEvents, Ref(&newEvent)) > 0)
+		return;
+	showedEvents.push_back(&newEvent);
+	Show([this, next = Ref(&newEvent)] { event = next; });
+}
+
+void RewardRoadView::OnShowStart() {
+	PopupView::OnShowStart();
+	if (!event)
+		return;
+	event->onChange.Add(this, &RewardRoadView::SetView);
+	const RoadEventContent& content = event->content;
+	titleText->SetText(Localized::Translate(content.eventName));
+	discriptionText->SetText(Localized::Translate(content.eventDiscription));
+	mainLogoImage->SetPicture(content.logo);
+	road->SetWalker(content.walker);
+	seenPoints = seenPointsOf[event->dates.eventID];
+	SetView();
+	road->PutWalker(event->Progress().Position(seenPoints));
+	// The last rewards first: that is where it leads.
+	road->SetPosition(event->Progress().IsRewardRemainClaim() ? 0 : 0.8f);
+}
+
+void RewardRoadView::OnViewShowDone() {
+	PopupView::OnViewShowDone();
+	if (!event)
+		return Hide();
+	const RoadProgress& progress = event->Progress();
+	const float place = progress.Position(progress.curruntPoint);
+	road->ShowPlace(place, 1);
+	road->WalkTo(place);
+	seenPointsOf[event->dates.eventID] = progress.curruntPoint;
+	if (progress.IsReachMaxLevel() && !progress.isTicketBuy && event->IsRunning())
+		After(Object(), 0.75f, [this] { OfferPass(); });
+}
+
+void RewardRoadView::SetView() {
+	const RoadProgress& progress = event->Progress();
+	const bool isSettling = event->IsSettling();
+	const int points = progress.PointsInStage(progress.curruntPoint), length = progress.StageLength();
+	fillBar->SetValue(length > 0 ? float(points) / float(length) : 1);
+	fillBarText->SetText(fmt::format("{}/{}", points, length));
+	stageText->SetText(std::to_string(progress.GetCurrentIndex()));
+	if (event->dates.HasEnded()) {
+		timerText->Stop();
+		timerText->SetText(Localized::Translate("Event ended"));
+	} else {
+		timerText->CountTo(event->dates.endDate, Localized::Translate("Event ends in:") + " <sprite=2> {0}");
+	}
+	showButton->SetText(Localized::Translate(isSettling ? "Finish" : ShowText()));
+	passButton->Object().SetActive(!progress.isTicketBuy);
+	activatedButton->SetActive(progress.isTicketBuy);
+	passButton->SetText("<sprite=22> " + event->PassPrice());
+	passButton->role = event->IsRunning() ? ButtonRole::Premium : ButtonRole::Disabled;
+
+	std::vector<RoadStop> stops;
+	for (const EventRewardConfig& stage : progress.eventRewardConfigs) {
+		const auto prize = [&](const RewardConfig& saved, int size, bool canClaim, const std::vector<int>& claimed) {
+			const RewardConfig reward = EventReward::Resolved(saved);
+			return RoadPrize{reward.GetRewardSprite(), EventReward::CountText(reward, size),
+							 canClaim									  ? RoadPrize::Claimable
+							 : std::ranges::count(claimed, stage.index) > 0 ? RoadPrize::Claimed
+																		  : RoadPrize::Ahead};
+		};
+		RoadStop stop{std::to_string(stage.index), progress.IsReached(stage),
+					  prize(stage.normalRewardData, stage.normalRewardsize, progress.CanClaimNormal(stage), progress.normalClaimIndex),
+					  prize(stage.ticketRewardData, stage.ticketRewardsize, progress.CanClaimTicket(stage), progress.ticketClaimIndex)};
+		stop.ofPass->needsPass = !progress.isTicketBuy;
+		stops.push_back(stop);
+	}
+	road->SetStops(stops);
+}
+
+void RewardRoadView::OnPress(int stop, bool isOfPass) {
+	if (!event)
+		return;
+	const RoadProgress& progress = event->Progress();
+	const EventRewardConfig& stage = progress.eventRewardConfigs[size_t(stop)];
+	if (isOfPass ? progress.CanClaimTicket(stage) : progress.CanClaimNormal(stage)) {
+		if (event->GiveRemainRewards(road->MiddleOf(stop, isOfPass)))
+			Hide();
+	} else if (isOfPass && !progress.isTicketBuy) {
+		OfferPass();
+	} else if (progress.IsReached(stage)) {
+		ToastMessageView::Tell("You have this already");
+	} else {
+		ToastMessageView::Tell(fmt::format("{} <sprite=8>", stage.starPoint - progress.curruntPoint));
+	}
+}
+
+void RewardRoadView::OfferPass() {
+	if (!event || event->Progress().isTicketBuy || !IsActive())
+		return;
+	if (!event->IsRunning())
+		return ToastMessageView::Tell("Event ended");
+	if (auto* view = GameplayUIManager::GetView<GoldenTicketBuyView>())
+		view->Show(event->Progress().eventRewardConfigs, "Prime Pass", event->PassPrice(),
+				   WhileAlive(event.Get(), [event = event.Get()] { event->BuyPass(); }));
+}
+
+// The offer of the next stage comes before the last payment; then the road stays until it is closed again.
+void RewardRoadView::Hide() {
+	if (HideCalled())
+		return;
+	if (event && event->IsSettling() && !event->Progress().isEventOver && !event->GiveRemainRewards(Canvas::Place(Object()).Center()))
+		return;
+	PopupView::Hide();
+}
+
+void RewardRoadView::OnViewHideDone() {
+	if (event)
+		event->onChange.RemoveAll(this);
+	std::erase(showedEvents, event);
+	std::erase_if(showedEvents, [](const Ref<RoadEvent>& shown) { return !shown; });
+	event = {};
+}

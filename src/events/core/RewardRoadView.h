@@ -1,0 +1,58 @@
+// The window of an event with a reward road: how far the player is, the road with all its rewards, the pass, and the time
+// that is left. A press on a reward that can be taken takes all of them. When the event is over, closing it pays what is left.
+//
+// A subclass adds a button of its own at the lower right:
+//
+//	class RushEventPopUp : public RewardRoadView {
+//		std::string ShowText() const override { return "Show"; }
+//		void OnShowButtonClick() override { ... }
+//	};
+#pragma once
+
+#include "events/core/RoadEvent.h"
+#include "framework/views/PopupView.h"
+
+class CountdownLabel;
+class RewardRoad;
+
+class RewardRoadView : public PopupView {
+public:
+	RewardRoadView() { manageQueue = true; }
+	void Build() override;
+
+	using BaseView::Show;
+	// One showing waits for each event, however often it is called.
+	void Show(RoadEvent& newEvent);
+	void Hide() override;
+	void OnShowStart() override;
+	void OnViewShowDone() override;
+	void OnViewHideDone() override;
+
+protected:
+	// A term.
+	virtual std::string ShowText() const = 0;
+	// While the event runs.
+	virtual void OnShowButtonClick() = 0;
+
+	RoadEvent* Event() const { return event.Get(); }
+
+private:
+	void SetView();
+	void OnPress(int stop, bool isOfPass);
+	void OfferPass();
+
+	Ref<RoadEvent> event;
+	// Shown, or waiting to be.
+	std::vector<Ref<RoadEvent>> showedEvents;
+	// As the road shows it; what was earned since is walked before the player's eyes.
+	int seenPoints = 0;
+	std::map<int, int> seenPointsOf;
+
+	Icon *mainLogoImage = nullptr;
+	Label *discriptionText = nullptr, *fillBarText = nullptr, *stageText = nullptr;
+	CountdownLabel* timerText = nullptr;
+	FillBar* fillBar = nullptr;
+	RewardRoad* road = nullptr;
+	Button *passButton = nullptr, *showButton = nullptr;
+	SceneObject* activatedButton = nullptr;
+};

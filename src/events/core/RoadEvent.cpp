@@ -1,0 +1,222 @@
+#include "events/core/RoadEvent.h"
+
+#include "board/items/ResourceManager.h"
+#include "economy/purchases/IAPManager.h"
+#include "engine/draw/BoardCamera.h"
+#include "events/core/EventButton.h"
+#include "events/core/GoldenTicketBuyView.h"
+#include "events/core/PasiveEventOneTimeOffer.h"
+#include "events/core/RewardRoadView.h"
+#include "events/core/StageCompletePopUp.h"
+#include "framework/Constant.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/ToastMessageView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+void RoadEventContent::Check(ContentFile& file, const std::string& place) const {
+	file.Expect(!eventName.empty(), place + ".eventName", "a name");
+	StageContent::Check(file, place + ".stages", stages);
+	for (const auto& [kind, rule] : points)
+		for (const auto& [item, worth] : rule.items)
+			file.Expect(ResourceManager::Instance()->FindItem(item).has_value(), place + ".points", "name and level of a chain, not " + item);
+}
+
+static std::string ItemName(const RewardConfig& reward) {
+	return reward.isCurruncyReward ? reward.GetRewardName() : ResourceManager::Instance()->GetReportName(reward.itemID, reward.level);
+}
+
+void RoadEvent::Report(const std::string& what, const std::string& value) const {
+	AnalyticsEventManager::LogEvent(ReportName() + "_" + what, {{content.eventName, value}}, content.eventName + ":" + value);
+}
+
+Currency& RoadEvent::Energy() const { return DataManager::Energy(); }
+
+// ---- From start to end ----
+
+void RoadEvent::Begin() {
+	if (progress.isEventOver)
+		return;
+	if (dates.HasEnded())
+		return End();
+	dates.IsRunning() ? Start() : void(Period::At(*this, dates.startDate, [this] { Start(); }));
+}
+
+void RoadEvent::Start() {
+	Change([this](RoadProgress& road) {
+		if (!road.isFirstTimeSetRewardRoad) {
+			road.eventRewardConfigs = StageContent::MakeRoad(content.stages);
+			Report("RewardRoad", "Start");
+		}
+		road.isFirstTimeSetRewardRoad = road.isFirstTimeStart = true;
+	});
+	Period::At(*this, dates.endDate, [this] { End(); });
+	button = EventButton::Add(fmt::format("event {}", dates.eventID), 10, content.logo);
+	if (button) {
+		button->onClick.Add(this, &RoadEvent::OpenRoad);
+		button->CountTo(dates.endDate);
+		button->ShowNews(progress.IsRewardRemainClaim());
+	}
+	shownPoints = progress.curruntPoint;
+	ShowPoints();
+	OnBegin();
+}
+
+void RoadEvent::End() {
+	if (progress.isEventOver)
+		return;
+	if (!progress.isFirstTimeSetRewardRoad)
+		Change([this](RoadProgress& road) {
+			road.eventRewardConfigs = StageContent::MakeRoad(content.stages);
+			road.isFirstTimeSetRewardRoad = true;
+		});
+	onChange();
+	OpenRoad();
+}
+
+void RoadEvent::OpenRoad() {
+	if (RewardRoadView* view = View())
+		view->Show(*this);
+}
+
+void RoadEvent::Finish() {
+	if (progress.isEventOver)
+		return;
+	Change([](RoadProgress& road) { road.isEventOver = true; });
+	if (button)
+		button->Object().Destroy();
+	OnOver();
+}
+
+// ---- Points ----
+
+void RoadEvent::ShowPoints() {
+	if (button)
+		button->SetPoints(progress.PointsInStage(shownPoints), progress.StageLength());
+}
+
+void RoadEvent::AddPoints(int points, Vec3 from) {
+	if (!IsRunning() || points <= 0)
+		return;
+	const int before = progress.curruntPoint;
+	const bool wasComplete = progress.IsReachMaxLevel();
+	Change([points](RoadProgress& road) { road.AddEventPoints(points); });
+	for (const EventRewardConfig& stage : progress.eventRewardConfigs)
+		if (stage.starPoint > before && progress.IsReached(stage))
+			CompleteStage(stage);
+	if (button)
+		button->FlyPoints(from, points, WhileAlive(this, [this](int landed) {
+			shownPoints += landed;
+			ShowPoints();
+		}));
+	if (wasComplete || !progress.IsReachMaxLevel())
+		return;
+	const EventRewardConfig& last = progress.eventRewardConfigs.back();
+	Report("FinalRewardReached", fmt::format("{}_{}", ItemName(EventReward::Resolved(last.normalRewardData)), DataManager::Level().Value()));
+	OpenRoad();
+}
+
+void RoadEvent::CompleteStage(const EventRewardConfig& stage) {
+	if (stage.rewardEnergyCount > 0)
+		Energy().Add(stage.rewardEnergyCount);
+	if (stage.rewardGemCountCount > 0) {
+		DataManager::Gems().Add(stage.rewardGemCountCount);
+		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(stage.rewardGemCountCount), "reward", "progress");
+	}
+	const std::string index = std::to_string(ReportedStage(stage.index)), item = ItemName(EventReward::Resolved(stage.normalRewardData));
+	AnalyticsEventManager::LogEvent(ReportName() + "_RewardRoad",
+									{{content.eventName + "_rewardIndex", index}, {content.eventName + "_itemName", item}},
+									content.eventName + ":" + index + ":" + item);
+	if (auto* view = GameplayUIManager::GetView<StageCompletePopUp>())
+		view->Show(stage.index, int(progress.eventRewardConfigs.size()), stage.rewardEnergyCount, stage.rewardGemCountCount);
+	if (button)
+		button->ShowNews(true);
+	if (stage.index == 1)
+		OpenRoad();
+	OnStage(stage.index);
+}
+
+// ---- Rewards ----
+
+bool RoadEvent::GiveRemainRewards(Vec2 from) {
+	if (ShowOneTimeOffer())
+		return false;
+	std::vector<RewardConfig> rewards;
+	if (progress.IsRewardRemainClaim())
+		Change([&](RoadProgress& road) { rewards = road.ClaimAll(); });
+	EventReward::Give(rewards, from);
+	if (button)
+		button->ShowNews(false);
+	if (IsSettling())
+		Finish();
+	return true;
+}
+
+bool RoadEvent::ShowOneTimeOffer() {
+	auto* view = GameplayUIManager::GetView<PasiveEventOneTimeOffer>();
+	if (!dates.HasEnded() || progress.isEventOver || progress.IsReachMaxLevel() || isOneTimeOfferGiven || !view || !progress.CurrentStage())
+		return false;
+	isOneTimeOfferGiven = true;
+	const EventRewardConfig& stage = *progress.CurrentStage();
+	view->Show(stage, progress.isTicketBuy, WhileAlive(this, [this, index = stage.index] { BuyStage(index); }));
+	return true;
+}
+
+void RoadEvent::BuyStage(int index) {
+	const EventRewardConfig stage = *progress.CurrentStage();
+	// It may have been bought by the tap before.
+	if (progress.isEventOver || stage.index != index || progress.IsReached(stage))
+		return;
+	DataManager::Gems().Add(-stage.rewardBuyPriceInGem, [&] {
+		Change([&](RoadProgress& road) { road.AddEventPoints(stage.starPoint - road.curruntPoint); });
+		GameplayUIManager::HideView<PasiveEventOneTimeOffer>();
+		Report("SoClosedOffer", fmt::format("{}_Success", progress.curruntIndex));
+		AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_event_reward");
+		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(stage.rewardBuyPriceInGem), "trade", "eventEnd");
+	});
+}
+
+// ---- The pass ----
+
+bool RoadEvent::IsPassSoldInStore() const {
+	return FirebaseRemoteConfig::IsFeatureEnable(PassFlag()) && !content.iapIdForTicketBuy.empty();
+}
+
+std::string RoadEvent::PassPrice() const {
+	return IsPassSoldInStore() ? IAPManager::PriceText(content.iapIdForTicketBuy) : fmt::format("{} {}", Constant::GemsIcon, content.GemBuyPrice);
+}
+
+void RoadEvent::BuyPass() {
+	if (progress.isTicketBuy)
+		return;
+	if (!IsRunning())
+		return ToastMessageView::Tell("Event ended");
+	const auto report = [this](const char* way) {
+		AnalyticsEventManager::LogEventOf(ReportName() + "_GoldenTicketBuyInfo", std::to_string(dates.eventID),
+										  std::to_string(DataManager::Level().Value()));
+		AnalyticsEventManager::Firebase_AUD_Event(std::string("Exp_Prime_Pass_") + way);
+	};
+	if (IsPassSoldInStore())
+		return IAPManager::Instance()->PurchaseProduct(content.iapIdForTicketBuy,
+													   WhileAlive(this, [report](const std::string&) { report("IAP"); }));
+	DataManager::Gems().Add(-content.GemBuyPrice, [&] {
+		TakePass();
+		report("Gem");
+		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(content.GemBuyPrice), "trade", "goldenTicket");
+	});
+}
+
+void RoadEvent::TakePass() {
+	std::vector<RewardConfig> late;
+	Change([&](RoadProgress& road) {
+		road.isTicketBuy = true;
+		if (road.isEventOver)
+			late = road.ClaimAll();
+	});
+	const BoardCamera& camera = BoardCamera::Main();
+	EventReward::Give(late, camera.WorldToCanvas(camera.target));
+	if (button)
+		button->ShowNews(progress.IsRewardRemainClaim());
+}

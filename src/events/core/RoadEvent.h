@@ -1,0 +1,109 @@
+// A live event with a reward road, from its start until all was paid: it takes points, pays each stage as it is completed, has
+// its button on the main screen, sells its pass and, to whoever missed a stage by a hair, that stage. The points event and the
+// islands are such events. A subclass says where it is saved, and what is its own:
+//
+//	class PassiveEvent : public RoadEvent {
+//		void Save(const RoadProgress& progress) override;
+//		RewardRoadView* View() const override { return GameplayUIManager::GetView<RushEventPopUp>(); }
+//	};
+//
+//	auto* event = object.AddComponent<PassiveEvent>(content, dates, saved);
+//	event->Begin();
+//	event->AddPoints(15, cell->Position());
+//
+// Whatever is paid is marked and saved in the same frame.
+#pragma once
+
+#include "events/core/EventDates.h"
+#include "events/core/EventDeeds.h"
+#include "events/core/RoadProgress.h"
+
+class Currency;
+class EventButton;
+class RewardRoadView;
+
+// What content says of such an event.
+struct RoadEventContent {
+	// Terms.
+	std::string eventName, eventDiscription;
+	// What its button shows, and who walks on its road.
+	std::string logo, walker = "clover";
+	int GemBuyPrice = 0;
+	std::string iapIdForTicketBuy;
+	EventPointTable points;
+	std::vector<StageContent> stages;
+
+	void Check(ContentFile& file, const std::string& place) const;
+};
+JSON_FIELDS(RoadEventContent, eventName, eventDiscription, logo, walker, GemBuyPrice, iapIdForTicketBuy, points, stages)
+
+class RoadEvent : public Component {
+public:
+	RoadEvent(const RoadEventContent& content, EventDates dates, RoadProgress progress)
+		: content(content), dates(std::move(dates)), progress(std::move(progress)) {}
+
+	const RoadEventContent& content;
+	const EventDates dates;
+	// Points, claims or the pass; not in what state they are half-way.
+	Signal<> onChange;
+
+	const RoadProgress& Progress() const { return progress; }
+	bool IsRunning() const { return dates.IsRunning() && !progress.isEventOver; }
+	// Nothing can be won any more: closing its road pays what is left.
+	bool IsSettling() const { return dates.HasEnded() || progress.IsReachMaxLevel(); }
+
+	// Starts now or when its time comes, and ends when it is over.
+	void Begin();
+	void AddPoints(int points, Vec3 from);
+	void OpenRoad();
+
+	// Everything that was reached, from that point of the canvas; after the end it is the last thing that happens. False: the
+	// player is offered the next stage first.
+	bool GiveRemainRewards(Vec2 from);
+
+	// ---- The pass ----
+
+	bool IsPassSoldInStore() const;
+	// As it stands on a button.
+	std::string PassPrice() const;
+	void BuyPass();
+	// It was paid. Late, what it opens is given at once.
+	void TakePass();
+
+protected:
+	virtual void Save(const RoadProgress& progress) = 0;
+	virtual RewardRoadView* View() const = 0;
+	// For reports: "PassiveEvent".
+	virtual std::string ReportName() const = 0;
+	virtual int ReportedStage(int index) const { return index; }
+	// Sold for real money if that flag is on.
+	virtual const char* PassFlag() const = 0;
+	// What a stage's energy is paid into.
+	virtual Currency& Energy() const;
+	// It is on the main screen; it has gone for this player; a stage was completed.
+	virtual void OnBegin() {}
+	virtual void OnOver() {}
+	virtual void OnStage([[maybe_unused]] int index) {}
+
+	template <class Edit> void Change(const Edit& edit) {
+		edit(progress);
+		Save(progress);
+		onChange();
+	}
+	void Report(const std::string& what, const std::string& value) const;
+
+private:
+	void Start();
+	void End();
+	void CompleteStage(const EventRewardConfig& stage);
+	void ShowPoints();
+	bool ShowOneTimeOffer();
+	void BuyStage(int index);
+	void Finish();
+
+	RoadProgress progress;
+	Ref<EventButton> button;
+	// As the button's bar shows them: those on their way haven't landed.
+	int shownPoints = 0;
+	bool isOneTimeOfferGiven = false;
+};

@@ -1,0 +1,38 @@
+// Points that lie about on the board until the player taps them. They are saved with their place, and go with their event.
+#pragma once
+
+#include "engine/store/Json.h"
+#include "framework/Manager.h"
+#include "framework/data/Saved.h"
+
+class BoardPickup;
+
+struct EventPointDataConfig {
+	int point = 0;
+	Vec3 potision;
+};
+JSON_FIELDS(EventPointDataConfig, point, potision)
+
+class EventPointObjectHelper : public Manager<EventPointObjectHelper> {
+public:
+	void OnCreate() override;
+
+	void AddNewEventObject(int eventID, int points, Vec3 position);
+	void OnEventEnds(int eventID);
+	// Whose event isn't there any more.
+	void RemoveOrphans();
+
+private:
+	struct EventPoint {
+		int eventID, points;
+		Ref<BoardPickup> pickup;
+	};
+
+	void Put(int eventID, int points, Vec3 position);
+	void Collect(const BoardPickup* pickup);
+	template <class Which> void Remove(const Which& which);
+	void Save();
+
+	Saved<OrderedMap<int, std::vector<EventPointDataConfig>>> saved{"passiveEventPoint", ofPlayer};
+	std::vector<EventPoint> eventPoints;
+};

@@ -1,0 +1,109 @@
+#include "events/points/PassiveEventManager.h"
+
+#include "economy/purchases/IAPManager.h"
+#include "events/core/EventCalendar.h"
+#include "events/points/EventPointObjectHelper.h"
+#include "events/points/PassiveEventData.h"
+#include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
+
+void PassiveEventManager::OnCreate() {
+	Manager::OnCreate();
+	deeds = Object().AddComponent<EventDeeds>();
+}
+
+bool PassiveEventManager::CanEventStart() {
+	return GameMode::Current().IsTutorialPlayed() && FirebaseRemoteConfig::IsFeatureEnable("PasiveEventEnable");
+}
+
+void PassiveEventManager::Init() {
+	if (!CanEventStart()) {
+		deeds->Stop();
+		return onPassiveEventInitDone();
+	}
+	std::vector<EventDates> scheduled = EventCalendar::Scheduled("points", "PassiveEventManageConfig", "PassiveEvent");
+	const auto isScheduled = [&](int id) { return std::ranges::count(scheduled, id, &EventDates::eventID) > 0; };
+	// Those that nobody plans any more, and that still owe the player something.
+	std::vector<int> forgotten;
+	std::vector<EventDates> unpaid;
+	for (const auto& [id, progress] : *records)
+		if (!isScheduled(id))
+			progress.isEventOver ? forgotten.push_back(id) : unpaid.push_back(EventCalendar::Find("points", id));
+	if (!forgotten.empty())
+		records.Change([&](auto& all) {
+			for (const int id : forgotten)
+				all.erase(id);
+		});
+	scheduled.insert(scheduled.begin(), unpaid.begin(), unpaid.end());
+	for (const EventDates& dates : scheduled)
+		if (const EventRewardProgressData* known = records->Get(dates.eventID))
+			AddEvent(dates, EventRewardProgressData(*known));
+		else if (!dates.HasEnded() && dates.IsWorthJoining())
+			AddEvent(dates, {});
+
+	for (PassiveEvent* event : events)
+		event->Begin();
+	EventPointObjectHelper::Instance()->RemoveOrphans();
+	deeds->CountFor(this, &PassiveEventManager::Count);
+	for (const PassiveEvent* event : events)
+		if (const std::string& product = event->data.iapIdForTicketBuy; !product.empty())
+			IAPManager::SetGrant(product, [this, product] { OnPassBought(product); }, this);
+	onPassiveEventInitDone();
+}
+
+void PassiveEventManager::AddEvent(const EventDates& dates, const EventRewardProgressData& progress) {
+	SceneObject* object = Object().AddChild(fmt::format("event {}", dates.eventID));
+	events.push_back(object->AddComponent<PassiveEvent>(PassiveEventData::Of(dates.kind), dates, progress));
+}
+
+void PassiveEventManager::SaveData(int eventID, const RoadProgress& progress) {
+	records.Change([&](auto& all) {
+		EventRewardProgressData& record = all[eventID];
+		static_cast<RoadProgress&>(record) = progress;
+		record.eventId = eventID;
+	});
+}
+
+PassiveEvent* PassiveEventManager::GetEvent(int eventID) const {
+	const auto found = std::ranges::find_if(events, [=](const PassiveEvent* event) { return event->dates.eventID == eventID; });
+	return found == events.end() ? nullptr : *found;
+}
+
+PassiveEvent* PassiveEventManager::GetCurrentRunningPassiveEvent() const {
+	const auto found = std::ranges::find_if(events, &PassiveEvent::IsRunning);
+	return found == events.end() ? nullptr : *found;
+}
+
+bool PassiveEventManager::IsRunning(const std::string& kind) const {
+	return std::ranges::any_of(events, [&](const PassiveEvent* event) { return event->dates.kind == kind && event->IsRunning(); });
+}
+
+void PassiveEventManager::AddEventPoint(int eventID, int points, Vec3 position) {
+	if (PassiveEvent* event = GetEvent(eventID))
+		event->AddPoints(points, position);
+}
+
+void PassiveEventManager::Count(const EventDeed& deed) {
+	for (PassiveEvent* event : events) {
+		if (!event->IsRunning())
+			continue;
+		for (const auto& [points, rule] : event->content.points.AwardsFor(deed))
+			rule->leavesPickup ? EventPointObjectHelper::Instance()->AddNewEventObject(event->dates.eventID, points, deed.position)
+							   : event->AddPoints(points, deed.position);
+	}
+}
+
+// For the latest event that has begun, or else the next one. Whoever paid twice gets the price of the second pass in gems.
+void PassiveEventManager::OnPassBought(const std::string& productId) {
+	PassiveEvent* buyer = nullptr;
+	for (PassiveEvent* event : events)
+		if (event->data.iapIdForTicketBuy == productId && !event->Progress().isTicketBuy &&
+			(!buyer || event->dates.Runs().HasStarted()))
+			buyer = event;
+	if (buyer)
+		return buyer->TakePass();
+	for (const auto& [kind, data] : PassiveEventData::All())
+		if (data.iapIdForTicketBuy == productId)
+			return DataManager::Gems().Add(data.GemBuyPrice);
+}

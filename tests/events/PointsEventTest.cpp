@@ -1,0 +1,218 @@
+#include "../economy/ShopBoard.h"
+
+#include "board/Deeds.h"
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "engine/core/Clock.h"
+#include "events/EventsScene.h"
+#include "events/core/BoardPickup.h"
+#include "events/core/GoldenTicketBuyView.h"
+#include "events/core/PasiveEventOneTimeOffer.h"
+#include "events/core/StageCompletePopUp.h"
+#include "events/points/EventPointObjectHelper.h"
+#include "events/points/PassiveEventData.h"
+#include "events/points/PassiveEventManager.h"
+#include "events/points/RushEventPopUp.h"
+#include "framework/effects/VFXView.h"
+
+// The game begins on a Monday, and with it a points event that runs until Thursday night.
+struct PointsEventTest : ShopBoard {
+	PointsEventTest()
+		: ShopBoard(14, AddEvents, [](SceneObject& canvas) {
+			  AddEventViews(canvas);
+			  BaseView::Create<VFXView>(canvas);
+		  }) {
+		Start();
+	}
+	void Start() {
+		StartEvents();
+		game.Run(1.5f);
+	}
+	void Restart(TimeSpan away = {}) {
+		ShopBoard::Restart(away);
+		Start();
+	}
+
+	static PassiveEventManager& Events() { return *PassiveEventManager::Instance(); }
+	static PassiveEvent* Event() { return Events().GetCurrentRunningPassiveEvent(); }
+	static const EventRewardConfig& Stage(size_t index) { return Event()->Progress().eventRewardConfigs[index]; }
+	void Earn(int points) {
+		Event()->AddPoints(points, {});
+		game.Run(0.5f);
+	}
+	void CloseLast() {
+		if (!BaseView::openView.empty())
+			BaseView::openView.back()->Hide();
+		game.Run(1);
+	}
+	void CloseAll() {
+		for (int i = 0; i < 40 && !BaseView::openView.empty(); ++i)
+			CloseLast();
+	}
+	static int Gems() { return DataManager::Gems().Value(); }
+	static size_t Given() {
+		size_t count = 0;
+		for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
+			count += bubble->pendingRewards.size();
+		return count;
+	}
+};
+
+TEST_F(PointsEventTest, AnAwardPaysEveryStageThatItCompletes) {
+	ASSERT_TRUE(Event());
+	EXPECT_TRUE(game.IsVisible("event 20260504"));
+	Deeds::onDeed({Deed::ChestOpened, 12, 0, 1, TestBoard::Cell(0, 0)});
+	const int first = Event()->Progress().curruntPoint;
+	EXPECT_GT(first, 0);
+	EXPECT_TRUE(BaseView::openView.empty());
+
+	const int gems = Gems(), energy = DataManager::Energy().Value();
+	Earn(Stage(2).starPoint - first);
+	EXPECT_EQ(Event()->Progress().curruntPoint, Stage(2).starPoint);
+	EXPECT_EQ(Event()->Progress().GetCurrentIndex(), 4);
+	EXPECT_EQ(Gems() - gems, Stage(0).rewardGemCountCount + Stage(1).rewardGemCountCount + Stage(2).rewardGemCountCount);
+	EXPECT_EQ(DataManager::Energy().Value() - energy,
+			  Stage(0).rewardEnergyCount + Stage(1).rewardEnergyCount + Stage(2).rewardEnergyCount);
+	game.Run(1.5f);
+	Picture("stage.png");
+	for (const char* stage : {"1/10", "2/10", "3/10"}) {
+		// After the first one come the road and an offer.
+		for (int i = 0; i < 5 && !IsOpen<StageCompletePopUp>(); ++i)
+			CloseLast();
+		EXPECT_TRUE(game.Shows(stage)) << stage;
+		CloseLast();
+	}
+}
+
+TEST_F(PointsEventTest, APressOnARewardGivesAllThatWereReachedOnce) {
+	Earn(Stage(1).starPoint);
+	CloseAll();
+	game.Tap("event 20260504");
+	game.Run(3);
+	Picture("road.png");
+	const size_t before = Given();
+	game.Tap("Land/Reward");
+	game.Run(0.1f);
+	const size_t given = Given() - before;
+	EXPECT_GT(given, 0u);
+	EXPECT_FALSE(Event()->Progress().IsRewardRemainClaim());
+	CloseAll();
+	Restart();
+	EXPECT_EQ(Given() - before, given);
+	EXPECT_FALSE(Event()->Progress().IsRewardRemainClaim());
+	EXPECT_EQ(Event()->Progress().curruntPoint, Stage(1).starPoint);
+}
+
+TEST_F(PointsEventTest, WhatWasReachedIsPaidAlsoWeeksAfterTheEnd) {
+	Earn(Stage(1).starPoint + 1);
+	CloseAll();
+	const size_t before = Given();
+	const int stageStar = Stage(2).starPoint;
+	DataManager::Gems().SetValue(100);
+	Restart(TimeSpan::FromDays(60));
+	PassiveEvent* event = Events().GetEvent(20260504);
+	ASSERT_TRUE(event);
+	ASSERT_TRUE(IsOpen<RushEventPopUp>());
+	EXPECT_TRUE(game.Shows("Event ended"));
+	Window<RushEventPopUp>().Hide();
+	game.Run(1);
+	ASSERT_TRUE(IsOpen<PasiveEventOneTimeOffer>());
+	Picture("offer.png");
+	game.Tap("PasiveEventOneTimeOffer/Panel/Buy");
+	game.Run(1);
+	EXPECT_FALSE(IsOpen<PasiveEventOneTimeOffer>());
+	EXPECT_EQ(event->Progress().curruntPoint, stageStar);
+	EXPECT_LT(Gems(), 100);
+
+	Close<RushEventPopUp>();
+	EXPECT_FALSE(IsOpen<RushEventPopUp>());
+	EXPECT_TRUE(event->Progress().isEventOver);
+	const size_t after = Given();
+	EXPECT_GT(after, before);
+	CloseAll();
+	Restart();
+	EXPECT_EQ(Given(), after);
+	EXPECT_FALSE(Events().GetEvent(20260504));
+}
+
+TEST_F(PointsEventTest, ACompletedRoadClosesAndEndsTheEvent) {
+	Earn(Stage(9).starPoint + 20);
+	CloseAll();
+	EXPECT_TRUE(BaseView::openView.empty());
+	EXPECT_FALSE(Event());
+	EXPECT_FALSE(game.Find("event 20260504") && game.IsVisible("SafeArea/Right/eventsRow/event 20260504"));
+	EXPECT_TRUE(Events().GetEvent(20260504)->Progress().isEventOver);
+}
+
+TEST_F(PointsEventTest, EndsBeforeThePlayersEyes) {
+	Clock::SetNow(Event()->dates.endDate - TimeSpan::FromSeconds(2));
+	game.Run(1);
+	EXPECT_FALSE(IsOpen<RushEventPopUp>());
+	game.Run(3);
+	EXPECT_TRUE(IsOpen<RushEventPopUp>());
+	EXPECT_TRUE(game.Shows("Finish"));
+	// The pass of what is over isn't sold.
+	const int gems = Gems();
+	game.Tap("RushEventPopUp/Panel/Pass");
+	game.Run(1);
+	EXPECT_FALSE(IsOpen<GoldenTicketBuyView>());
+	EXPECT_EQ(Gems(), gems);
+}
+
+TEST_F(PointsEventTest, APassThatIsPaidLateStillOpensItsRewards) {
+	Earn(Stage(0).starPoint);
+	CloseAll();
+	StoreService::answer = StoreService::Interrupt;
+	game.Tap("event 20260504");
+	game.Run(2);
+	game.Tap("RushEventPopUp/Panel/Pass");
+	game.Run(1);
+	Picture("pass.png");
+	game.Tap("GoldenTicketBuyView/Panel/Buy");
+	game.Run(1);
+	EXPECT_FALSE(Event()->Progress().isTicketBuy);
+	// The player takes everything, and the event ends, before the store answers.
+	Event()->GiveRemainRewards({});
+	const size_t before = Given();
+	StoreService::answer = StoreService::Buy;
+	Restart(TimeSpan::FromDays(5));
+	const PassiveEvent* event = Events().GetEvent(20260504);
+	EXPECT_TRUE(event->Progress().isTicketBuy);
+	CloseAll();
+	EXPECT_TRUE(event->Progress().isEventOver);
+	EXPECT_GT(Given(), before);
+}
+
+TEST_F(PointsEventTest, PointsOnTheBoardStayWhereTheyWerePutUntilTheyAreTapped) {
+	Restart(TimeSpan::FromDays(7));
+	CloseAll();
+	ASSERT_TRUE(Event());
+	ASSERT_EQ(Event()->dates.kind, "UseBuilder");
+	Deeds::onDeed({Deed::BuildingFinished, 70, 1, 1, TestBoard::Cell(0, 0)});
+	game.Run(1);
+	const auto pickup = [&] { return game.Find<BoardPickup>(); };
+	ASSERT_TRUE(pickup());
+	EXPECT_EQ(Event()->Progress().curruntPoint, 0);
+	pickup()->SyncPosition({2, 0, -1});
+	pickup()->OnPointerUp();
+	Restart();
+	ASSERT_TRUE(pickup());
+	EXPECT_EQ(pickup()->Object().position.x, 2);
+	pickup()->OnClick();
+	pickup()->OnClick();
+	game.Run(1);
+	const int points = Event()->Progress().curruntPoint;
+	EXPECT_GT(points, 0);
+	EXPECT_FALSE(pickup());
+	CloseAll();
+	Restart();
+	EXPECT_FALSE(pickup());
+	EXPECT_EQ(Event()->Progress().curruntPoint, points);
+}
+
+TEST(PointsEventContent, HasNoMistakes) {
+	TestBoard board{"..."};
+	EXPECT_EQ(PassiveEventData::All().size(), 4u);
+	for (const std::string& mistake : ContentFile::Mistakes())
+		EXPECT_FALSE(mistake.starts_with("events/")) << mistake;
+}
