@@ -16,11 +16,16 @@
 #include "framework/effects/VFXView.h"
 #include "framework/views/MessageView.h"
 #include "framework/views/QuitView.h"
+#include "island/board/BurstTimerBubbleItemOpenView.h"
 #include "island/events/ActiveEventDataManager.h"
 #include "island/events/ActiveEventHelper.h"
+#include "island/trading/ActiveEventTradingItemHelper.h"
+#include "island/trading/EventTradingView.h"
 #include "production/builders/CompleteActionPopup.h"
 #include "progression/discovery/DiscoveryManager.h"
 #include "progression/discovery/DiscoveryView.h"
+#include "progression/story/DialogueView.h"
+#include "progression/story/StoryManager.h"
 #include "services/ads/AdConfigManager.h"
 
 static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
@@ -40,6 +45,9 @@ static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 		BaseView::Create<AreaToastMessageView>(canvas);
 		BaseView::Create<CompleteActionPopup>(canvas);
 		BaseView::Create<DiscoveryView>(canvas);
+		BaseView::Create<DialogueView>(canvas);
+		BaseView::Create<EventTradingView>(canvas);
+		BaseView::Create<BurstTimerBubbleItemOpenView>(canvas);
 		// Questions stand over what asks them.
 		BaseView::Create<MessageView>(canvas);
 		BaseView::Create<QuitView>(canvas);
@@ -49,7 +57,9 @@ static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 	});
 	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
 	scene.AddComponent<DiscoveryManager>(event->book);
+	scene.AddComponent<StoryManager>(event->stories, event->DataSaveKey());
 	scene.AddComponent<AdConfigManager>();
+	scene.AddComponent<ActiveEventTradingItemHelper>();
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }
 

@@ -1,9 +1,17 @@
 #include "island/IslandKinds.h"
 
 #include "board/travel/TravelDestination.h"
+#include "board/cells/BaseCell.h"
+#include "board/items/ItemKinds.h"
+#include "board/items/ItemNotification.h"
 #include "engine/store/KindSettings.h"
+#include "island/board/BurstTimerBubbleItem.h"
 #include "island/board/EventAreaUnlocker.h"
+#include "island/board/EventCollectableXPItem.h"
+#include "island/board/GivingItem.h"
 #include "island/events/ActiveEventHelper.h"
+#include "island/trading/ActiveEventTradingItemHelper.h"
+#include "island/trading/BaseEventTradingItem.h"
 
 static TravelDestination::List IslandsOnTheMap() {
 	TravelDestination::List places;
@@ -20,5 +28,19 @@ void RegisterIslandKinds() {
 		return std::make_unique<EventAreaUnlocker>(FromJson<EventAreaUnlocker::Need>(settings));
 	});
 	KindSettings::Register<EventAreaUnlocker::Need>("EventAreaUnlocker");
+	ItemKinds::Register<BurstTimerBubbleItem>("BurstTimerBubbleItem");
+	ItemKinds::Register<EventCollectableXPItem>("EventCollectableXPItem");
+	ItemKinds::Register<BaseEventTradingItem>("EventCastleTradingItem");
+	KindSettings::Register<BurstTimerBubbleConfig>("BurstTimerBubbleItem");
+	KindSettings::Register<TradingOrderData>("EventCastleTradingItem");
+	for (const char* kind : {"UnlimitedChopSourceItem", "FreeTapRewardItem", "EventBonusDroperItem"}) {
+		ItemKinds::Register<GivingItem>(kind);
+		KindSettings::Register<GivingItemConfig>(kind);
+	}
+	// A trading house asks for it.
+	ItemNotification::Register("EventTradingOrderItemNotification", "check", [](const BaseItem& item) {
+		const ActiveEventTradingItemHelper* houses = ActiveEventTradingItemHelper::Instance();
+		return houses && !item.MyCell()->IsBlock() && item.IsItemReadyToGiveAnySystem() && houses->IsInTradingOrder(item.itemID, item.level);
+	});
 	TravelDestination::Register(50, IslandsOnTheMap);
 }

@@ -2,7 +2,7 @@
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
-#include "board/items/BaseItem.h"
+#include "board/items/BaseBuilding.h"
 #include "board/items/ResourceManager.h"
 #include "board/travel/Travel.h"
 #include "engine/app/HeadlessGame.h"
@@ -11,9 +11,14 @@
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "island/events/ActiveEventDataManager.h"
+#include "island/board/BurstTimerBubbleItem.h"
 #include "island/events/ActiveEventHelper.h"
+#include "island/trading/ActiveEventTradingItemHelper.h"
+#include "island/trading/BaseEventTradingItem.h"
 
 #include <gtest/gtest.h>
+
+static const std::string coralBay = "ActiveEventScene-0", home = "GamePlay";
 
 struct CoralBayTest : testing::Test {
 	HeadlessGame game{StartGame};
@@ -31,6 +36,34 @@ struct CoralBayTest : testing::Test {
 		WaitForBoard(game);
 	}
 	static std::string Here() { return SceneManager::Instance()->LoadedScene(); }
+	// Past the talk at the first visit.
+	void Arrive() {
+		TravelTo(coralBay);
+		game.RunUntil([this] { return game.IsVisible("Skip"); });
+		game.Run(1);
+		game.Tap("Skip");
+		game.Run(1);
+	}
+	void Reopen(TimeSpan away = {}, bool killed = false) {
+		game.Restart(away, killed);
+		WaitForBoard(game);
+	}
+	static int Count(const std::string& name) {
+		const auto place = ResourceManager::Instance()->FindItem(name);
+		return int(AreaManager::Instance()->FindItemCell(place->id, place->level).size());
+	}
+	static BaseCell* Find(const std::string& name) {
+		const auto place = ResourceManager::Instance()->FindItem(name);
+		const auto cells = AreaManager::Instance()->FindItemCell(place->id, place->level);
+		return cells.empty() ? nullptr : cells.front();
+	}
+	// All other loose things go, so that there is room.
+	static void Clear() {
+		for (BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+			if (cell->HasItem() && cell->Item()->CanMoveItem() && !dynamic_cast<BaseBuilding*>(cell->Item()))
+				cell->RemoveItem();
+	}
+	static BaseEventTradingItem& Cafe() { return *ActiveEventTradingItemHelper::Instance()->Houses().front(); }
 	static CurrencyTimeBase& Energy() { return ActiveEventDataManager::EventEnergy(); }
 	// On a free cell.
 	BaseCell* Put(const std::string& name) {
@@ -43,11 +76,9 @@ struct CoralBayTest : testing::Test {
 	}
 };
 
-static const std::string coralBay = "ActiveEventScene-0", home = "GamePlay";
-
 TEST_F(CoralBayTest, ThePlayerFliesThereAndBackAndFindsAllAsItWasLeft) {
 	const int mainEnergy = DataManager::Energy().Value();
-	TravelTo(coralBay);
+	Arrive();
 	EXPECT_EQ(Here(), coralBay);
 	EXPECT_EQ(Energy().Value(), 30);
 	EXPECT_TRUE(GameMode::Current().SpendEnergy(3, {}));
@@ -102,4 +133,161 @@ TEST_F(CoralBayTest, AllIslandsOpenWithoutMistakesInTheirContent) {
 		EXPECT_EQ(Here(), scene);
 	}
 	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
+}
+
+// The café's first order: two halves of a coconut for a picnic hamper.
+TEST_F(CoralBayTest, TheCafeTakesWhatItAskedForAndPaysOnce) {
+	Arrive();
+	Clear();
+	for (int i = 0; i < 3; ++i)
+		Put("Coconuts 1");
+	Cafe().ShowPopUp();
+	game.Run(1);
+	game.Tap("Exchange");
+	game.Run(3);
+	EXPECT_EQ(Count("Coconuts 1"), 1);
+	EXPECT_EQ(Count("Picnic Hampers 0"), 1);
+	EXPECT_EQ(Cafe().GetOrderData().size(), 2u);
+
+	Reopen();
+	EXPECT_EQ(Count("Coconuts 1"), 1);
+	EXPECT_EQ(Count("Picnic Hampers 0"), 1);
+	EXPECT_EQ(Cafe().GetOrderData().size(), 2u);
+}
+
+TEST_F(CoralBayTest, AKillInTheMiddleOfATradeLosesAndDoublesNothing) {
+	Arrive();
+	for (const float seconds : {0.3f, 0.95f, 1.05f, 1.3f, 1.5f}) {
+		Clear();
+		for (int i = 0; i < 2; ++i)
+			Put("Coconuts 1");
+		game.Run(1);
+		const bool isFirst = Cafe().GetOrderData().size() == 1;
+		if (!isFirst)
+			break;
+		Cafe().ExchangeItem();
+		game.Run(seconds);
+		Reopen({}, true);
+		if (Cafe().IsRewardPending()) {
+			Cafe().OnItemClicked();
+			game.Run(1);
+		}
+		EXPECT_EQ(Count("Coconuts 1") / 2 + Count("Picnic Hampers 0"), 1) << "killed after " << seconds;
+		EXPECT_EQ(Cafe().GetOrderData().size() == 1, Count("Coconuts 1") == 2);
+	}
+}
+
+TEST_F(CoralBayTest, NothingIsPaidForWhatHasGoneMeanwhile) {
+	Arrive();
+	Clear();
+	Put("Coconuts 1");
+	BaseCell* second = Put("Coconuts 1");
+	Cafe().ExchangeItem();
+	game.Run(0.5f);
+	second->RemoveItem();
+	game.Run(3);
+	EXPECT_EQ(Count("Coconuts 1"), 1);
+	EXPECT_EQ(Count("Picnic Hampers 0"), 0);
+	EXPECT_EQ(Cafe().GetOrderData().size(), 1u);
+	// The player may touch everything again.
+	game.Tap("trading 0");
+	game.Run(1);
+	EXPECT_TRUE(game.Shows("Where?"));
+}
+
+TEST_F(CoralBayTest, AFriendOpensNewLandForGood) {
+	Arrive();
+	Clear();
+	EXPECT_FALSE(AreaManager::Instance()->IsUNlockArea(1));
+	Put("Beach Friends 2");
+	game.Run(3);
+	game.Tap("OpenArea");
+	game.Run(3);
+	EXPECT_TRUE(AreaManager::Instance()->IsUNlockArea(1));
+	Reopen();
+	EXPECT_TRUE(AreaManager::Instance()->IsUNlockArea(1));
+	EXPECT_FALSE(AreaManager::Instance()->IsUNlockArea(2));
+}
+
+TEST_F(CoralBayTest, PalmsHampersAndHutsWorkOnWhileThePlayerIsAway) {
+	Arrive();
+	const BaseCell* palm = Find("Coconut Palms 0");
+	palm->Item()->OnItemClicked();
+	game.Run(1);
+	game.Tap("Work");
+	game.Run(1);
+	EXPECT_EQ(Energy().Value(), 27);
+	Reopen(TimeSpan::FromSeconds(30), true);
+	Clear();
+	game.Run(1);
+	// It went with the rest.
+	EXPECT_EQ(Find("Coconut Palms 0"), nullptr);
+
+	BaseCell* hamper = Put("Picnic Hampers 0");
+	for (int tap = 0; tap < 3; ++tap) {
+		ASSERT_TRUE(hamper->HasItem());
+		hamper->Item()->OnItemClicked();
+		game.Run(0.5f);
+	}
+	EXPECT_EQ(Count("Picnic Hampers 0"), 0);
+	EXPECT_TRUE(hamper->HasItem());
+
+	Clear();
+	BaseCell* hut = Put("Beach Huts 1");
+	EXPECT_FALSE(hut->Item()->CanMergeItem());
+	hut->Item()->OnItemClicked();
+	game.Run(1);
+	game.Tap("Build");
+	game.Run(1);
+	EXPECT_EQ(Energy().Value(), 25);
+	Reopen(TimeSpan::FromSeconds(70));
+	EXPECT_TRUE(Find("Beach Huts 1")->Item()->CanMergeItem());
+}
+
+TEST_F(CoralBayTest, ABubbleIsOpenedInTimeOrBursts) {
+	Arrive();
+	Clear();
+	BaseCell* cell = Put("Pearl Bubbles 0");
+	game.Run(1);
+	cell->Item()->OnItemClicked();
+	game.Run(1);
+	const int coins = DataManager::Coin().Value();
+	game.Tap("Coins");
+	game.Run(2);
+	EXPECT_EQ(DataManager::Coin().Value(), coins - 60);
+	EXPECT_EQ(Count("Pearl Bubbles 0"), 0);
+	EXPECT_EQ(Count("Beach Friends 1"), 1);
+
+	Clear();
+	Put("Pearl Bubbles 0");
+	Reopen(TimeSpan::FromHours(3));
+	game.Run(1);
+	EXPECT_EQ(Count("Pearl Bubbles 0"), 0);
+	EXPECT_EQ(Count("Beach Friends 1"), 0);
+}
+
+TEST_F(CoralBayTest, WhoRunsOutOfEnergyCanGoOnLater) {
+	Arrive();
+	BaseCell* seaweed = Find("Washed Ashore 0");
+	Energy().SetValue(3);
+	seaweed->Item()->OnItemClicked();
+	game.Run(1);
+	game.Tap("Work");
+	game.Run(1);
+	EXPECT_EQ(Energy().Value(), 1);
+	// What it gave is collected, and the next step can't be paid.
+	seaweed->Item()->OnItemClicked();
+	game.Run(5);
+	if (game.IsVisible("AdView/Close"))
+		game.Tap("AdView/Close");
+	game.Run(1);
+	seaweed->Item()->OnItemClicked();
+	game.Run(1);
+	game.Tap("Work");
+	game.Run(2);
+	EXPECT_EQ(Energy().Value(), 1);
+	Energy().SetValue(30);
+	game.Tap("Work");
+	game.Run(1);
+	EXPECT_EQ(Energy().Value(), 28);
 }

@@ -69,7 +69,7 @@ void PendingRewardItem::OnItemClicked() {
 }
 
 void PendingRewardItem::OpenChest() {
-	if (kind != Chest)
+	if (kind != Chest || GameMode::Current().kind == GameMode::Island)
 		return Open();
 	// It may have been opened or merged while an ad ran.
 	AdConfigManager::Interrupt(InterstitialAdType::ChestOpen, "ChestItem", WhileAlive(this, [this] {

@@ -50,8 +50,11 @@ void ActiveEventDataManager::ShareDiscoveries() {
 	});
 }
 
-Json ActiveEventDataManager::GetEventTradingItemData(int itemId, int level) const {
-	return Member<Json>(GetEntry("eventTradingItemData", std::to_string(itemId)), std::to_string(level));
+const Json& ActiveEventDataManager::GetEventTradingItemData(int itemId, int level) const {
+	static const Json none;
+	const Json& levels = GetEntry("eventTradingItemData", std::to_string(itemId));
+	const auto saved = levels.find(std::to_string(level));
+	return saved != levels.end() && saved->contains("itemData") ? saved->at("itemData") : none;
 }
 
 void ActiveEventDataManager::SaveEventCastleItemData(int itemId, int level, Json values) {

@@ -18,7 +18,7 @@ public:
 	static CurrencyTimeBase& EventEnergy() { return Instance()->eventEnergy; }
 
 	// Null if nothing was saved.
-	Json GetEventTradingItemData(int itemId, int level) const;
+	const Json& GetEventTradingItemData(int itemId, int level) const;
 	void SaveEventCastleItemData(int itemId, int level, Json values);
 
 	void OnCreate() override;

@@ -9,12 +9,12 @@
 
 struct ActiveEventRemoteAssetData {
 	std::string sceneName;
-	// Terms: its title, and what the friend who lives there says at the first visit.
-	std::string eventName, welcome;
-	// Pictures of the place and of that friend.
-	std::string popupBackGround, greeter;
-	// Its map in boards/, and its collection book.
-	std::string board, book;
+	// Its title.
+	std::string eventName;
+	// A picture of the place.
+	std::string popupBackGround;
+	// Its map in boards/, its collection book, and what the friends there say.
+	std::string board, book, stories;
 	// The cap, and the seconds for one.
 	int energy = 30, energySeconds = 120;
 	// The chains whose levels are its trading houses.
@@ -28,5 +28,5 @@ struct ActiveEventRemoteAssetData {
 	// The event's id everywhere, and the start of all its keys in the store.
 	std::string DataSaveKey() const;
 };
-JSON_FIELDS(ActiveEventRemoteAssetData, sceneName, eventName, welcome, popupBackGround, greeter, board, book, energy, energySeconds,
+JSON_FIELDS(ActiveEventRemoteAssetData, sceneName, eventName, popupBackGround, board, book, stories, energy, energySeconds,
 			tradingHouses, mainGameItem)

@@ -24,8 +24,9 @@ void ItemTimeDetailView::Build() {
 	});
 }
 
-void ItemTimeDetailView::Offer(TimedJob& newJob) {
+void ItemTimeDetailView::Offer(TimedJob& newJob, int newEnergy) {
 	job = &newJob;
+	energy = newEnergy;
 	const auto close = [this] {
 		if (IsActive())
 			Hide();
@@ -52,5 +53,6 @@ void ItemTimeDetailView::OnFrame() {
 void ItemTimeDetailView::ShowTime() {
 	const std::string full = Extension::FormateTimeSpanForDaysInTwoDigit(job->time),
 					  now = Extension::FormateTimeSpanForDaysInTwoDigit(job->FullTime());
-	timerText->SetText(Constant::TimerIcon + (now == full ? full : fmt::format("<s>{}</s> {}", full, now)));
+	const std::string price = energy > 0 ? fmt::format("  {}{}", Constant::EnergyIcon, energy) : "";
+	timerText->SetText(Constant::TimerIcon + (now == full ? full : fmt::format("<s>{}</s> {}", full, now)) + price);
 }

@@ -14,8 +14,8 @@ public:
 	Signal<> onTimerButton;
 
 	void Build() override;
-	// Closes when that begins, whoever began it.
-	void Offer(TimedJob& newJob);
+	// Closes when that begins, whoever began it. The price is none on the main board.
+	void Offer(TimedJob& newJob, int newEnergy = 0);
 	void Show() override;
 
 	void OnFrame() override;
@@ -24,6 +24,7 @@ private:
 	void ShowTime();
 
 	TimedJob* job = nullptr;
+	int energy = 0;
 	Label* timerText = nullptr;
 	Button *timerButton = nullptr, *instantBuilderButton = nullptr;
 };

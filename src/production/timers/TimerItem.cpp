@@ -6,6 +6,7 @@
 #include "board/items/ItemContainer.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/effects/VFXManager.h"
+#include "production/EnergyWork.h"
 #include "production/TimedJob.h"
 #include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
@@ -23,7 +24,7 @@ void TimerItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	timer->time = TimeSpan::FromSeconds(config.timeInSeconds);
 	timer->onDone.Add(this, &TimerItem::OnTimerEnd);
 	timeDetailView = BaseItemPopup::Create<ItemTimeDetailView>(Object(), top);
-	timeDetailView->Offer(*timer);
+	timeDetailView->Offer(*timer, config.energy);
 	timeDetailView->onTimerButton.Add(this, &TimerItem::OnTimerButton);
 }
 
@@ -62,7 +63,12 @@ static bool IsMyTutorial() {
 void TimerItem::OnTimerButton() {
 	if (IsMyTutorial())
 		return;
-	WorkerHelper::Instance()->UseWorker(*this, [this] { timer->Start(); });
+	if (config.energy > 0 && !EnergyWork::CanPay(config.energy))
+		return;
+	WorkerHelper::Work(*this, [this] {
+		if (config.energy <= 0 || EnergyWork::Pay(*this, config.energy))
+			timer->Start();
+	});
 }
 
 void TimerItem::OnTimerEnd() {

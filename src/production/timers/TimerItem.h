@@ -2,6 +2,8 @@
 // chain is put into its castle.
 //
 //	"settings": {"timeInSeconds": 600, "castleId": 0}
+//
+// On islands such things are houses: they ask for energy instead of a builder.
 #pragma once
 
 #include "board/items/BaseItem.h"
@@ -11,8 +13,9 @@ struct TimerItemConfig {
 	// None for a part that is ready at once.
 	int timeInSeconds = 0;
 	int castleId = -1;
+	int energy = 0;
 };
-JSON_FIELDS(TimerItemConfig, timeInSeconds, castleId)
+JSON_FIELDS(TimerItemConfig, timeInSeconds, castleId, energy)
 
 class ItemTimeDetailView;
 class TimedJob;

@@ -14,8 +14,10 @@ struct StoryTrigger {
 	// The player's in the map game, as it is stored.
 	int mapLevel = -1;
 	bool firstDish = false;
+	// The player stands on this board for the first time.
+	bool arrival = false;
 };
-JSON_FIELDS(StoryTrigger, item, area, mapLevel, firstDish)
+JSON_FIELDS(StoryTrigger, item, area, mapLevel, firstDish, arrival)
 
 struct StoryConfig : DialogueConfig {
 	StoryTrigger when;

@@ -17,17 +17,19 @@ static constexpr float pauseSeconds = 2;
 
 void StoryManager::OnCreate() {
 	Manager::OnCreate();
-	stories = StoryBook::Read("stories.json");
-	ids = FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(STORY_DATA));
+	stories = StoryBook::Read(content);
+	ids = FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(keyPrefix + STORY_DATA));
 }
 
 void StoryManager::OnStart() {
-	for (const int id : FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(WAITING_STORIES)))
+	for (const int id : FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(keyPrefix + WAITING_STORIES)))
 		for (const auto& [name, story] : stories)
 			if (story.id == id)
 				StartStory(story);
 	AreaManager::Instance()->onAreaUnlock.Add(
 			this, [this](int area) { StartStoryIf([area](const StoryTrigger& when) { return when.area == area; }); });
+	AreaManager::Instance()->onAllAreaItemLoad.Add(
+			this, [this] { StartStoryIf([](const StoryTrigger& when) { return when.arrival; }); });
 	AreaManager::Instance()->onItemAdd.Add(this,
 										   [this](int itemId, int level, BaseCell*) { OnItemAdd(itemId, level); });
 	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
@@ -89,6 +91,6 @@ void StoryManager::Save() const {
 	std::vector<int> toCome;
 	for (const StoryConfig* story : waiting)
 		toCome.push_back(story->id);
-	PlayerPrefbsHelper::SetString(STORY_DATA, ToText(ids));
-	PlayerPrefbsHelper::SetString(WAITING_STORIES, ToText(toCome));
+	PlayerPrefbsHelper::SetString(keyPrefix + STORY_DATA, ToText(ids));
+	PlayerPrefbsHelper::SetString(keyPrefix + WAITING_STORIES, ToText(toCome));
 }

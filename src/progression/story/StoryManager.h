@@ -8,6 +8,10 @@
 
 class StoryManager : public Manager<StoryManager> {
 public:
+	// Each board has its own talks, and remembers under its own keys which were played.
+	explicit StoryManager(std::string content = "stories.json", std::string keyPrefix = {})
+		: content(std::move(content)), keyPrefix(std::move(keyPrefix)) {}
+
 	// Unless it was played before.
 	void StartStory(const StoryConfig& story);
 
@@ -21,6 +25,7 @@ private:
 	static bool IsQuiet();
 	void Save() const;
 
+	const std::string content, keyPrefix;
 	StoryBook::Stories stories;
 	// Played, in that order.
 	std::vector<int> ids;
