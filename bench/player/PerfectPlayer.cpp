@@ -20,6 +20,9 @@
 #include "economy/market/MarketSlotView.h"
 #include "economy/market/MarketTab.h"
 #include "economy/market/MarketView.h"
+#include "events/core/BoardPickup.h"
+#include "events/points/EventPointObjectHelper.h"
+#include "events/points/PassiveEventManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -140,7 +143,7 @@ bool PerfectPlayer::MayTry(const std::string& what, int times) {
 bool PerfectPlayer::Act() {
 	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
 	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() ||
-		   CollectReady() || Cook() || Merge(5, false) || ClaimTasks() || Merge(3, true) || CollectPickups(false) ||
+		   CollectReady() || Cook() || Merge(5, false) || ClaimTasks() || WalkRoads() || Merge(3, true) || CollectPickups(false) ||
 		   Work(false, true) || Build(false) || ClearCrops(false) || Work(false, false) || Spin() || BuyEnergy() ||
 		   Shop() || BuyAreas() || UseCrystal() || Build(true) || ClearCrops(true) || Work(true, false) ||
 		   CollectPickups(true) || OpenBook() || (isTight && MakeRoom());
@@ -386,6 +389,22 @@ template <class Popup> static bool PressIn(Thumb& thumb, BaseItem& tapped, const
 		thumb.Tap(tapped);
 	Popup* popup = find();
 	return popup && thumb.Press(popup->Object(), button);
+}
+
+// Points that lie about, and the rewards of the road that they fill.
+bool PerfectPlayer::WalkRoads() {
+	if (auto* point = EventPointObjectHelper::Instance()->Object().GetComponentInChildren<BoardPickup>(); point && MayTry("event points", 60)) {
+		point->OnClick();
+		thumb.Touched();
+		return true;
+	}
+	PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent();
+	if (!event || !event->Progress().IsRewardRemainClaim() || !MayTry("road", 20))
+		return false;
+	diary.Note(fmt::format("{} up to {}", event->dates.kind, event->Progress().GetCurrentIndex()));
+	event->GiveRemainRewards({});
+	thumb.Touched();
+	return true;
 }
 
 bool PerfectPlayer::ClearCrops(bool alsoLong) {

@@ -31,6 +31,7 @@ private:
 	bool UseCrystal();
 	bool Cook();
 	bool ClaimTasks();
+	bool WalkRoads();
 	bool ClearCrops(bool alsoLong);
 	bool Work(bool alsoLong, bool onlyScrub);
 	bool Build(bool alsoLong);

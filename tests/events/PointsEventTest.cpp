@@ -60,7 +60,7 @@ struct PointsEventTest : ShopBoard {
 
 TEST_F(PointsEventTest, AnAwardPaysEveryStageThatItCompletes) {
 	ASSERT_TRUE(Event());
-	EXPECT_TRUE(game.IsVisible("event 20260504"));
+	EXPECT_TRUE(game.IsVisible("PassiveEvent 20260504"));
 	Deeds::onDeed({Deed::ChestOpened, 12, 0, 1, TestBoard::Cell(0, 0)});
 	const int first = Event()->Progress().curruntPoint;
 	EXPECT_GT(first, 0);
@@ -87,7 +87,7 @@ TEST_F(PointsEventTest, AnAwardPaysEveryStageThatItCompletes) {
 TEST_F(PointsEventTest, APressOnARewardGivesAllThatWereReachedOnce) {
 	Earn(Stage(1).starPoint);
 	CloseAll();
-	game.Tap("event 20260504");
+	game.Tap("PassiveEvent 20260504");
 	game.Run(3);
 	Picture("road.png");
 	const size_t before = Given();
@@ -140,7 +140,7 @@ TEST_F(PointsEventTest, ACompletedRoadClosesAndEndsTheEvent) {
 	CloseAll();
 	EXPECT_TRUE(BaseView::openView.empty());
 	EXPECT_FALSE(Event());
-	EXPECT_FALSE(game.Find("event 20260504") && game.IsVisible("SafeArea/Right/eventsRow/event 20260504"));
+	EXPECT_FALSE(game.Find("PassiveEvent 20260504") && game.IsVisible("SafeArea/Right/eventsRow/PassiveEvent 20260504"));
 	EXPECT_TRUE(Events().GetEvent(20260504)->Progress().isEventOver);
 }
 
@@ -163,7 +163,7 @@ TEST_F(PointsEventTest, APassThatIsPaidLateStillOpensItsRewards) {
 	Earn(Stage(0).starPoint);
 	CloseAll();
 	StoreService::answer = StoreService::Interrupt;
-	game.Tap("event 20260504");
+	game.Tap("PassiveEvent 20260504");
 	game.Run(2);
 	game.Tap("RushEventPopUp/Panel/Pass");
 	game.Run(1);

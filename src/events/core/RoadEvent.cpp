@@ -53,7 +53,7 @@ void RoadEvent::Start() {
 		road.isFirstTimeSetRewardRoad = road.isFirstTimeStart = true;
 	});
 	Period::At(*this, dates.endDate, [this] { End(); });
-	button = EventButton::Add(fmt::format("event {}", dates.eventID), 10, content.logo);
+	button = EventButton::Add(fmt::format("{} {}", ReportName(), dates.eventID), 10, content.logo);
 	if (button) {
 		button->onClick.Add(this, &RoadEvent::OpenRoad);
 		button->CountTo(dates.endDate);

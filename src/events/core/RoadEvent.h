@@ -50,7 +50,7 @@ public:
 	const RoadProgress& Progress() const { return progress; }
 	bool IsRunning() const { return dates.IsRunning() && !progress.isEventOver; }
 	// Nothing can be won any more: closing its road pays what is left.
-	bool IsSettling() const { return dates.HasEnded() || progress.IsReachMaxLevel(); }
+	virtual bool IsSettling() const { return dates.HasEnded() || progress.IsReachMaxLevel(); }
 
 	// Starts now or when its time comes, and ends when it is over.
 	void Begin();

@@ -53,7 +53,7 @@ void PassiveEventManager::Init() {
 }
 
 void PassiveEventManager::AddEvent(const EventDates& dates, const EventRewardProgressData& progress) {
-	SceneObject* object = Object().AddChild(fmt::format("event {}", dates.eventID));
+	SceneObject* object = Object().AddChild(std::to_string(dates.eventID));
 	events.push_back(object->AddComponent<PassiveEvent>(PassiveEventData::Of(dates.kind), dates, progress));
 }
 
