@@ -44,7 +44,7 @@ TEST_F(MainScreenTest, CollectingWithoutAQuestionMustBeConfirmed) {
 	TapAndWait("settings");
 	TapAndWait("Ask before collecting/Toggle");
 	EXPECT_TRUE(GamePlaySettingManager::IsCurrencyCollectOn());
-	TapAndWait("RedButton");
+	TapAndWait("BlueButton");
 	EXPECT_TRUE(GamePlaySettingManager::IsCurrencyCollectOn());
 	TapAndWait("Ask before collecting/Toggle");
 	TapAndWait("GreenButton");

@@ -81,7 +81,7 @@ TEST_F(CrystalTest, JoinsAsAWildCardWhenThePlayerAgrees) {
 }
 
 TEST_F(CrystalTest, OtherwiseChangesPlaces) {
-	board.game->Tap("RedButton");
+	board.game->Tap("BlueButton");
 	EXPECT_EQ(Rows(4, 3), "REE./..../....");
 }
 

@@ -123,7 +123,7 @@ void ItemSwitchAndMergeHelper::UseCrystalBooster(BaseCell* pickCell, BaseCell* p
 		merge ? MergeWithCrystal(pickCell, putCell) : SwitchCellItems(pickCell, putCell);
 	};
 	question->Show("Use Crystal", "Do you want to use Crystalicon ?", true,
-				   {{MessageView::RedButton, Localized::Translate("Cancel"), [=] { answer(false); }},
+				   {{MessageView::BlueButton, Localized::Translate("Cancel"), [=] { answer(false); }},
 					{MessageView::GreenButton, Localized::Translate("Ok"), [=] { answer(true); }}},
 				   [=] { answer(false); });
 }

@@ -44,7 +44,7 @@ void LevelUpView::ShowRewards() {
 		if (amount > 0)
 			Ui(*rewards).Panel(Look::Card).Size(200, 220).LetsTouchThrough().With([&](Ui card) {
 				card.Icon(picture).Size(120, 120).At(Anchor::Top, {0, 22});
-				card.Text(std::to_string(amount), TextRole::Counter).Size(170, 56).At(Anchor::Bottom, {0, -16});
+				card.Text(std::to_string(amount), TextRole::Amount).Size(170, 56).At(Anchor::Bottom, {0, -16});
 			});
 	};
 	add("experience", unlockRewards.xp);

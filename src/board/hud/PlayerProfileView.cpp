@@ -93,7 +93,7 @@ void PlayerProfileView::Build() {
 				const auto addBadge = [](Button* button) -> ExclamationMarkAnimationView* {
 					return Ui(*button).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {24, -24}).LetsTouchThrough();
 				};
-				add("Your account", ButtonRole::Premium, [] { LoginView::Open(); });
+				add("Your account", ButtonRole::Secondary, [] { LoginView::Open(); });
 				languageRedNotification = addBadge(add("Language", ButtonRole::Secondary, [this] { OnLanguageButtonClick(); }));
 				communityRedNotification = addBadge(add("Community", ButtonRole::Secondary, [this] { OnCommunityButtonClick(); }));
 				add("Help", ButtonRole::Secondary, [] { ReviewAndHelpManager::Instance()->OpenHelp(); });
@@ -170,7 +170,7 @@ void PlayerProfileView::OnCurrencyCollectButtonClick(bool on) {
 	currencyCollect->SetOn(true);
 	GameplayUIManager::Instance()->GetView<MessageView>()->Show(
 			"Collection Confirmation", "Collection Confirmation Dic", true,
-			{{MessageView::RedButton, Localized::Translate("No")},
+			{{MessageView::BlueButton, Localized::Translate("No")},
 			 {MessageView::GreenButton, Localized::Translate("Yes"), [this] {
 				  GamePlaySettingManager::SetCurrencyCollectOn(false);
 				  currencyCollect->SetOn(false);

@@ -8,7 +8,7 @@ void RewardSlot::OnCreate() {
 	SetSize({size, size});
 	Ui ui(*this);
 	icon = ui.Icon(picture).Size(size * 0.7f, size * 0.7f).At(Anchor::Center, {0, -size * 0.05f});
-	amount = ui.Text(text, TextRole::Counter).Size(size * 0.86f, size * 0.28f).At(Anchor::Bottom, {0, -size * 0.04f});
+	amount = ui.Text(text, TextRole::Amount).Size(size * 0.86f, size * 0.28f).At(Anchor::Bottom, {0, -size * 0.04f});
 }
 
 void RewardSlot::Show(const RewardConfig& reward, int count) {

@@ -11,13 +11,13 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 void ProgressionBundleIAPView::Build() {
-	BuildPopup(980, 1420, "Bundles").With([this](Ui panel) {
+	BuildPopup(980, 1160, "Bundles").With([this](Ui panel) {
 		selectedItemNameText = panel.Text("", TextRole::Heading).Size(560, 70).At(Anchor::Top, {0, 120});
 		panel.Button("", ButtonRole::Secondary).Named("Swap").Size(110, 110).At(Anchor::TopRight, {-60, 100}).OnClick(this, [this] {
 			selectionId = (selectionId + 1) % int(sets.size());
 			ShowSet();
 		}).With([](Ui button) { button.Icon("🔄").Size(70, 70); });
-		slotList = panel.List().At(Anchor::Bottom, {0, -40}).Size(900, 1140);
+		slotList = panel.List().At(Anchor::Bottom, {0, -40}).Size(900, 880);
 		collector = panel.Add<RewardCollector>("Taken").At(Anchor::TopLeft, {-20, -230});
 	});
 }
@@ -46,15 +46,15 @@ int ProgressionBundleIAPView::SlotBuyLimit(int number) const {
 }
 
 void ProgressionBundleIAPView::AddSlot(Ui list, const BundleSlotConfig& bundle, int number) {
-	list.Panel(Look::Card).Size(870, 350).Named(fmt::format("Bundle {}", number)).With([&](Ui card) {
-		Stack* row = card.Row(14).At(Anchor::TopLeft, {24, 24});
+	list.Panel(Look::Card).Size(870, 270).Named(fmt::format("Bundle {}", number)).With([&](Ui card) {
+		Stack* row = card.Row(10).At(Anchor::Left, {24, 0});
 		for (const auto& [item, count] : bundle.slotItemData)
 			if (const auto place = ResourceManager::Instance()->FindItem(item)) {
-				RewardSlot* slot = Ui(*row).Add<RewardSlot>(item, 160.f);
+				RewardSlot* slot = Ui(*row).Add<RewardSlot>(item, 190.f);
 				slot->Show(ResourceManager::Instance()->GetItemRender(place->id, place->level), fmt::format("x{}", count));
 			}
-		card.Text(fmt::format("{} {}", Localized::Translate("Limit -"), SlotBuyLimit(number)), TextRole::Small).At(Anchor::BottomLeft, {30, -40});
-		PriceButton* button = card.Add<PriceButton>("Buy").Size(340, 116).At(Anchor::BottomRight, {-24, -20});
+		card.Text(fmt::format("{} {}", Localized::Translate("Limit -"), SlotBuyLimit(number)), TextRole::Small).Size(220, 44).At(Anchor::TopRight, {-22, 44});
+		PriceButton* button = card.Add<PriceButton>("Buy").Size(226, 116).At(Anchor::Right, {-22, 28});
 		button->SetPrice(DataManager::Gems(), bundle.isFreeClaim ? 0 : bundle.costAmount);
 		if (SlotBuyLimit(number) <= 0)
 			return button->SetStorePrice(Localized::Translate("Sold out")), void(button->interactable = false);

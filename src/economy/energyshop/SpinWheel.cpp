@@ -25,8 +25,9 @@ void SpinWheel::OnCreate() {
 			icon.tint = i == 0 ? Color::Hex(0xff6f91) : colors[size_t(i) % std::size(colors)];
 		});
 		icons.push_back(sector.Icon("").Size(size * 0.13f, size * 0.13f).At(Anchor::Center, {0, -radius * 0.76f}));
-		texts.push_back(sector.Text("", TextRole::Counter).Size(size * 0.16f, size * 0.07f).At(Anchor::Center, {0, -radius * 0.52f}));
+		texts.push_back(sector.Text("", TextRole::Amount).Size(size * 0.16f, size * 0.07f).At(Anchor::Center, {0, -radius * 0.52f}));
 	}
+	Turn(0);
 	ui.Icon("wheel rim").Size(size, size);
 	lights = Object().AddComponent<SpinWheelLightAnimation>();
 	for (int i = 0; i < 20; ++i) {
@@ -47,8 +48,15 @@ SceneObject& SpinWheel::Slot(int sector) const {
 	return icons[size_t(sector)]->Object();
 }
 
-void SpinWheel::TurnTo(float degrees) {
+// What can be won stands on its feet all the while.
+void SpinWheel::Turn(float degrees) {
 	wheel->rotation = degrees;
+	for (int i = 0; i < numberOfResults; ++i)
+		icons[size_t(i)]->Object().rotation = texts[size_t(i)]->Object().rotation = -degrees - 360 / float(numberOfResults) * float(i);
+}
+
+void SpinWheel::TurnTo(float degrees) {
+	Turn(degrees);
 	if (degrees < nextTick) {
 		nextTick = degrees - 36;
 		if (isRotating)
@@ -62,7 +70,7 @@ void SpinWheel::Idle() {
 
 void SpinWheel::OnFrame() {
 	if (isIdle)
-		wheel->rotation -= idleDegreesPerSecond * Clock::FrameTime();
+		Turn(wheel->rotation - idleDegreesPerSecond * Clock::FrameTime());
 }
 
 void SpinWheel::Spin(int sector, std::function<void()> onSpinWheelStop) {

@@ -29,6 +29,7 @@ public:
 	void OnFrame() override;
 
 private:
+	void Turn(float degrees);
 	void TurnTo(float degrees);
 
 	const int numberOfResults;

@@ -32,7 +32,7 @@ void GemsShopView::OnShowStart() {
 	// Anew each time: the store may not have known its prices before.
 	list->Content().DestroyChildren();
 	Ui rows(list->Content());
-	rows.Button("Bundles", ButtonRole::Premium).Do(Localized::Add).Size(870, 120).OnClick(this, [this] {
+	rows.Button("Bundles", ButtonRole::Secondary).Do(Localized::Add).Size(870, 120).OnClick(this, [this] {
 		Hide();
 		GameplayUIManager::Instance()->ShowView<ProgressionBundleIAPView>();
 	});

@@ -24,8 +24,8 @@ void MarketSlotView::OnCreate() {
 	SetSize({290, 440});
 	Ui ui(*this);
 	name = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 16}).Size(260, 62);
-	icon = ui.Icon("").Size(180, 180).At(Anchor::Top, {0, 84});
-	quantity = ui.Text("", TextRole::Counter).At(Anchor::Top, {70, 214}).Size(110, 54);
+	icon = ui.Icon("").Size(190, 190).At(Anchor::Top, {0, 76});
+	quantity = ui.Text("", TextRole::Amount).At(Anchor::Top, {84, 212}).Size(110, 58);
 	left = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 268}).Size(200, 40);
 	soldOut = ui.Text("Sold out", TextRole::Heading).Do(Localized::Add).At(Anchor::Bottom, {0, -46}).Size(240, 70);
 	buyButton = ui.Add<PriceButton>("Buy").Size(254, 112).At(Anchor::Bottom, {0, -18})
@@ -47,7 +47,7 @@ void MarketSlotView::SetLayout(const MarketSlotSaveDataConfig& newOffer) {
 	const ResourceManager& items = *ResourceManager::Instance();
 	name->SetText(Localized::Translate(items.GetItemName(offer.itemId, offer.itemLevel)));
 	icon->SetPicture(items.GetItemRender(offer.itemId, offer.itemLevel));
-	quantity->SetText(fmt::format("x {}", slot.numOfQuantity));
+	quantity->SetText(fmt::format("×{}", slot.numOfQuantity));
 	left->SetText(fmt::format("{}/{}", slot.limit - offer.buyCount, slot.limit));
 
 	const bool isSoldOut = IsAllItemClaim() || (slot.IsFreeChest(offer) && !IsFreeChestWaiting());

@@ -5,7 +5,7 @@
 
 class PiggyBankButton : public HudEventButton {
 public:
-	PiggyBankButton() : HudEventButton("🐷") {}
+	PiggyBankButton() : HudEventButton("piggy bank") {}
 	void OnCreate() override;
 
 private:

@@ -41,9 +41,13 @@ int PiggyBankManager::Target() const {
 	return data.isTutorialComplete ? piggyBankRemoteData.finalGemTargetCount : firstTarget;
 }
 
-bool PiggyBankManager::HasReachedMilestone() const {
+int PiggyBankManager::BreakableFrom() const {
 	const int milestone = piggyBankRemoteData.gemMilestoneCount;
-	return data.isTutorialComplete && milestone > 0 && CurrentGemCount() >= milestone;
+	return data.isTutorialComplete && milestone > 0 ? milestone : Target();
+}
+
+bool PiggyBankManager::HasReachedMilestone() const {
+	return data.isTutorialComplete && CurrentGemCount() >= BreakableFrom();
 }
 
 void PiggyBankManager::OnDeed(const Deed& deed) {

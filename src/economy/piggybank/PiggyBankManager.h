@@ -45,6 +45,8 @@ public:
 	bool IsPiggyBankFull() const { return CurrentGemCount() >= Target(); }
 	bool IsTutorialComplete() const { return data.isTutorialComplete; }
 	bool HasReachedMilestone() const;
+	// With so many gems it can be broken.
+	int BreakableFrom() const;
 	bool IsOwed() const { return data.isPurchased && !data.isRewardCollected; }
 	DateTime GetEndTime() const { return data.endTime; }
 	const std::string& ProductId() const { return piggyBankRemoteData.productId; }

@@ -1,8 +1,10 @@
 #include "economy/piggybank/PiggyBankRewardView.h"
 
 #include "economy/piggybank/PiggyBankManager.h"
+#include "economy/piggybank/PiggyPicture.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Ui.h"
+#include "framework/Constant.h"
 #include "framework/SoundManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/views/Localized.h"
@@ -20,7 +22,8 @@ void PiggyBankRewardView::Build() {
 	viewAnimation->AddPart(stage->Object());
 	Ui ui(*stage);
 	ui.Icon("rays").Size(860, 860).Do([](Icon& rays) { rays.tint = Color::Hex(0xffb3dc).WithAlpha(0.6f); });
-	pig = ui.Icon("🐷").Size(480, 480);
+	pig = ui.Add<PiggyPicture>("Pig", 620.f);
+	gems = ui.Icon("gem chest").Size(480, 480).Hidden();
 	rewardQuantity = ui.Text("", TextRole::Title).At(Anchor::Top, {0, 60});
 	infoText = ui.Text("", TextRole::Title).Size(800, 100).At(Anchor::Bottom, {0, -40});
 }
@@ -28,8 +31,11 @@ void PiggyBankRewardView::Build() {
 void PiggyBankRewardView::OnShowStart() {
 	BaseView::OnShowStart();
 	blows = 0;
-	pig->SetPicture("🐷");
-	rewardQuantity->SetText(fmt::format("x{}", PiggyBankManager::Instance()->CurrentGemCount()));
+	gems->Object().SetActive(false);
+	pig->Object().SetActive(true);
+	pig->SetFill(1);
+	pig->SetCracks(0);
+	rewardQuantity->SetText(fmt::format("{} {}", Constant::GemsIcon, PiggyBankManager::Instance()->CurrentGemCount()));
 	infoText->SetText(Localized::Translate("Tap to Break"));
 }
 
@@ -37,16 +43,31 @@ void PiggyBankRewardView::OnTap() {
 	if (HideCalled())
 		return;
 	if (blows == blowsNeeded) {
-		VFXView::FlyFrom(pig->Object(), "gems", PiggyBankManager::Instance()->CurrentGemCount());
+		VFXView::FlyFrom(gems->Object(), "gems", PiggyBankManager::Instance()->CurrentGemCount());
 		PiggyBankManager::Instance()->PiggyBankBreakSuccessfully();
 		return Hide();
 	}
 	++blows;
 	SoundManager::PlaySfx(blows == blowsNeeded ? SFXType::SpinWheelReward : SFXType::MainSource);
+	pig->SetCracks(blows);
 	PunchScale(pig->Object(), 0.25f, 0.4f);
-	BurstSparks(pig->Object(), {}, 500);
-	if (blows < blowsNeeded)
-		return;
-	pig->SetPicture("twin gems");
+	BurstSparks(*pig->Object().Parent(), {}, 500);
+	if (blows == blowsNeeded)
+		BurstOpen();
+}
+
+void PiggyBankRewardView::BurstOpen() {
+	pig->Object().SetActive(false);
+	gems->Object().SetActive(true);
+	gems->Object().scale = {0.4f, 0.4f, 1};
+	ScaleTo(gems->Object(), 1, 0.5f).With(Ease::OutBack);
+	static constexpr int count = 18;
+	for (int i = 0; i < count; ++i) {
+		SceneObject& gem = Ui(*gems->Object().Parent()).Icon("gem").Size(90, 90)->Object();
+		const float turn = float(i) * 6.28319f / count, reach = i % 2 ? 560.f : 400.f;
+		JumpTo(gem, {std::cos(turn) * reach, std::sin(turn) * reach}, -160, 0.8f).With(Ease::OutCubic);
+		ScaleTo(gem, 0, 0.9f).With(Ease::InCubic);
+		gem.Destroy(0.9f);
+	}
 	infoText->SetText(Localized::Translate("Tap to Collect"));
 }

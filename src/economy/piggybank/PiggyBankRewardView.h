@@ -5,6 +5,7 @@
 
 class Icon;
 class Label;
+class PiggyPicture;
 
 class PiggyBankRewardView : public BaseView {
 public:
@@ -15,7 +16,10 @@ public:
 private:
 	void OnTap();
 
-	Icon* pig = nullptr;
+	void BurstOpen();
+
+	PiggyPicture* pig = nullptr;
+	Icon* gems = nullptr;
 	Label *infoText = nullptr, *rewardQuantity = nullptr;
 	int blows = 0;
 };

@@ -4,6 +4,7 @@
 #include "framework/views/PopupView.h"
 
 class CountdownLabel;
+class PiggyPicture;
 
 class PiggyBankView : public PopupView {
 public:
@@ -15,9 +16,11 @@ private:
 	void SetView();
 	void OnOkButtonClick();
 
-	Icon* pig = nullptr;
+	PiggyPicture* pig = nullptr;
 	FillBar* rectFillBar = nullptr;
-	Label *fillBarText = nullptr, *description = nullptr;
+	// Where it can be broken, on the bar.
+	SceneObject* mark = nullptr;
+	Label *fillBarText = nullptr, *description = nullptr, *breakText = nullptr;
 	Button* okButton = nullptr;
 	CountdownLabel* timerText = nullptr;
 };

@@ -12,6 +12,16 @@
 // The rest is a surprise.
 static constexpr size_t mostShown = 6;
 
+// The more there is, the more one sees: pictures, and from which amount on.
+using Heaps = std::array<std::pair<int, const char*>, 5>;
+static constexpr Heaps energyHeaps{{{0, "energy"}, {60, "three bolts"}, {200, "🔋"}, {500, "three batteries"}, {1000, "wall of batteries"}}};
+static constexpr Heaps gemHeaps{{{0, "gem"}, {100, "twin gems"}, {200, "gem bowl"}, {500, "gem bowls"}, {1000, "gem chest"}}};
+static constexpr Heaps coinHeaps{{{0, "coin"}, {100, "coin pile"}, {500, "coin bag"}, {1000, "coin casket"}, {3000, "coin hoard"}}};
+
+static const char* HeapOf(const Heaps& heaps, int amount) {
+	return std::find_if(heaps.rbegin(), heaps.rend(), [=](const auto& heap) { return heap.first <= amount; })->second;
+}
+
 void StorePack::Register(const Tracked* owner) const {
 	IAPManager::SetGrant(productId, [pack = *this] { pack.Give(); }, owner);
 }
@@ -60,9 +70,9 @@ void StorePack::Buy(const Reports& report, SceneObject& from, std::function<void
 
 std::vector<std::pair<std::string, std::string>> StorePack::Contents() const {
 	std::vector<std::pair<std::string, std::string>> contents;
-	for (const auto& [picture, amount] : {std::pair("energy", energyValue), {"gem", gemsValue}, {"coin", coinValue}})
+	for (const auto& [heaps, amount] : {std::pair(&energyHeaps, energyValue), {&gemHeaps, gemsValue}, {&coinHeaps, coinValue}})
 		if (amount > 0)
-			contents.emplace_back(picture, std::to_string(amount));
+			contents.emplace_back(HeapOf(*heaps, amount), std::to_string(amount));
 	if (const RewardData* table = ResourceManager::Instance()->GetRewardData(rewards))
 		for (const std::string& picture : table->GetRewardsSprites())
 			if (contents.size() < mostShown)

@@ -7,16 +7,20 @@
 void StorePackSlot::OnCreate() {
 	Panel::OnCreate();
 	SetSize(size);
+	GetFrame().clips = true;
 	Ui ui(*this);
 	const auto contents = pack.Contents();
 	const float room = size.y - 170, width = size.x - 40;
 	const int columns = contents.size() > 3 ? 3 : std::max(1, int(contents.size()));
 	const float side = std::min(width / float(columns) - 14, contents.size() > 3 ? room / 2 - 14 : room - 20);
+	Icon* light = ui.Icon("rays").Size(width * 0.9f, width * 0.9f).At(Anchor::Top, {0, 24 + room / 2 - width * 0.45f});
+	light->tint = Color::Hex(0xffd76a, 0.5f);
+	TurnTo(light->Object(), 360, 24).With(Ease::Linear).Repeat();
 	ui.Grid(columns, 12).At(Anchor::Top, {0, 24}).With([&](Ui grid) {
 		for (const auto& [picture, amount] : contents)
 			grid.Add<Widget>("Thing").Size(side, side).With([&](Ui thing) {
-				thing.Icon(picture).Size(side * 0.74f, side * 0.74f).At(Anchor::Top);
-				thing.Text(amount, TextRole::Counter).Size(side, 50).At(Anchor::Bottom);
+				thing.Icon(picture).Size(side * 0.8f, side * 0.8f).At(Anchor::Top);
+				thing.Text(amount, TextRole::Amount).Size(side, 60).At(Anchor::Bottom);
 			});
 	});
 	PriceButton* button = ui.Add<PriceButton>("Buy", ButtonRole::Primary).Size(std::min(360.f, size.x - 40), 116).At(Anchor::Bottom, {0, -20});

@@ -7,6 +7,12 @@ Label* Button::Text() const {
 	return Object().GetComponentInChildren<Label>(true);
 }
 
+void Button::SetRole(ButtonRole newRole) {
+	role = newRole;
+	if (Label* label = Text())
+		label->SetStyle(Theme::Text(role));
+}
+
 void Button::SetText(std::string text) {
 	if (Label* label = Text())
 		label->SetText(std::move(text));

@@ -26,6 +26,8 @@ public:
 	// The text that stands on it; none on a button with only a picture.
 	Label* Text() const;
 	void SetText(std::string text);
+	// Its letters change with it.
+	void SetRole(ButtonRole newRole);
 
 	// Plays the sound of that name; the game sets it once.
 	static inline std::function<void(const std::string& sound)> playSound;

@@ -34,6 +34,7 @@ const TextStyle& Theme::Text(TextRole role) {
 			Plain(38, Color::Hex(0x7a553a)),	// Body
 			Plain(32, inkSoft),					// Small
 			Outlined(40, 1, 0x4a2415, 4, 0),	// Counter
+			{.size = 50, .color = Color::Hex(0x4a2415), .weight = 2, .outline = 5, .outlineColor = Color::Hex(0xfffaf0)}, // Amount
 			Outlined(48, 1.5f, 0x2f6b17, 4, 3), // Button
 			Outlined(40, 1, 0x4a2415, 4, 2),	// Light
 	};
@@ -50,8 +51,10 @@ static const Candy& CandyOf(ButtonRole role) {
 			{Color::Hex(0xa4e64c), Color::Hex(0x5cbf2c), Color::Hex(0x2f7d16)}, // Primary
 			{Color::Hex(0x7fd8ff), Color::Hex(0x2fa4ee), Color::Hex(0x1663a8)}, // Secondary
 			{Color::Hex(0xff9a82), Color::Hex(0xf0553f), Color::Hex(0xa32a1e)}, // Danger
+			{Color::Hex(0xffd75a), Color::Hex(0xffa41f), Color::Hex(0xa04f06)}, // Coins
 			{Color::Hex(0xc995ff), Color::Hex(0x9150e6), Color::Hex(0x55259e)}, // Premium
-			{Color::Hex(0xffd75a), Color::Hex(0xffa41f), Color::Hex(0xb5600a)}, // Ad
+			{Color::Hex(0xff9ccb), Color::Hex(0xef4f98), Color::Hex(0x9c1f5c)}, // Money
+			{Color::Hex(0x7fe6d6), Color::Hex(0x22b5a6), Color::Hex(0x0e6c66)}, // Ad
 			{Color::Hex(0xff9a82), Color::Hex(0xf0553f), Color::Hex(0xa32a1e)}, // Close
 			{Color::Hex(0xfffaf0), Color::Hex(0xf6e3bd), Color::Hex(0xc9a06c)}, // Ghost
 			{Color::Hex(0xdcd8d2), Color::Hex(0xb8b2aa), Color::Hex(0x7e7770)}, // Disabled
@@ -319,7 +322,7 @@ static PaintedSurface Paint(ButtonRole role) {
 }
 
 static PaintedSurface Paint(BarRole role) {
-	static constexpr ButtonRole alike[] = {ButtonRole::Primary, ButtonRole::Ad, ButtonRole::Secondary,
+	static constexpr ButtonRole alike[] = {ButtonRole::Primary, ButtonRole::Coins, ButtonRole::Secondary,
 										   ButtonRole::Premium};
 	return PaintBarFill(CandyOf(alike[int(role)]));
 }

@@ -6,8 +6,11 @@
 #include "engine/draw/Font.h"
 #include "engine/draw/Picture.h"
 
-enum class ButtonRole { Primary, Secondary, Danger, Premium, Ad, Close, Ghost, Disabled };
-enum class TextRole { Title, Heading, Body, Small, Counter, Button, Light };
+// What a button does is told by its colour: Primary goes on or takes what is free, Secondary leads elsewhere or back, Danger
+// takes away for good. Coins, Premium (gems), Money and Ad say what it costs.
+enum class ButtonRole { Primary, Secondary, Danger, Coins, Premium, Money, Ad, Close, Ghost, Disabled };
+// Counter is light, for dark plates; Amount is dark, for cards and over pictures on them.
+enum class TextRole { Title, Heading, Body, Small, Counter, Amount, Button, Light };
 enum class BarRole { Progress, Energy, Time, Premium };
 // The surfaces: Ribbon carries a popup's title, Slot is a place for an item or reward, Dim darkens what lies behind.
 enum class Look { Popup, Card, CardMuted, Slot, Ribbon, TopBar, Counter, Badge, Tooltip, Dim };

@@ -34,7 +34,10 @@ int HudLevel::Target() const {
 void HudLevel::Write(int number) {
 	const bool isTop = threshold <= 0;
 	bar->SetValue(isTop ? 1 : std::clamp(float(number) / float(threshold), 0.f, 1.f));
-	text->SetText(isTop ? Localized::Translate("MaxLevel") : fmt::format("{}/{}", number, threshold));
+	text->SetText(isTop ? Localized::Translate("MaxLevel")
+				  // There is no room for longer numbers that can be read.
+				  : threshold >= 1000 ? fmt::format("{}%", 100 * std::min(number, threshold) / threshold)
+									  : fmt::format("{}/{}", number, threshold));
 }
 
 void HudLevel::OnLevelChange(int) {

@@ -3,12 +3,14 @@
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 
+static constexpr ButtonRole roles[]{ButtonRole::Danger, ButtonRole::Primary, ButtonRole::Secondary};
+
 void MessageView::Build() {
 	BuildPopup(900, 700).With([this](Ui panel) {
 		messageText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 130}).Size(780, 320);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
-			buttons = {row.Button("", ButtonRole::Danger).Named("RedButton"), row.Button("", ButtonRole::Primary).Named("GreenButton"),
-					   row.Button("", ButtonRole::Secondary).Named("BlueButton")};
+			buttons = {row.Button("", roles[RedButton]).Named("RedButton"), row.Button("", roles[GreenButton]).Named("GreenButton"),
+					   row.Button("", roles[BlueButton]).Named("BlueButton")};
 		});
 		for (ButtonType type : {RedButton, GreenButton, BlueButton})
 			buttons[type]->onClick.Add(this, [this, type] { OnButtonClick(type); });
@@ -28,6 +30,7 @@ void MessageView::Show(const std::string& title, const std::string& message, boo
 		const float room = 900 - 2 * Theme::margin, width = (room + Theme::gap) / float(choices.size()) - Theme::gap;
 		for (const Choice& choice : choices) {
 			Button& button = *buttons[choice.buttonType];
+			button.SetRole(choice.gemsCount > 0 ? ButtonRole::Premium : roles[choice.buttonType]);
 			button.SetText(choice.label);
 			button.SetSize({std::min(width, Theme::buttonSize.x), Theme::buttonSize.y});
 			button.Object().SetAsLastSibling();

@@ -26,6 +26,9 @@ void PriceButton::SetPrice(Currency& newCurrency, int newAmount, int newBefore, 
 	before = newBefore;
 	text = std::move(newText);
 	currency->onCurrencyChange.Add(this, &PriceButton::Write);
+	SetRole(amount > 0 && currency == &DataManager::Coin()	 ? ButtonRole::Coins
+			: amount > 0 && currency == &DataManager::Gems() ? ButtonRole::Premium
+															 : ButtonRole::Primary);
 	Write(currency->Value());
 }
 
@@ -34,6 +37,7 @@ void PriceButton::SetStorePrice(std::string price) {
 		currency->onCurrencyChange.Remove(this, &PriceButton::Write);
 	currency = nullptr;
 	text = std::move(price);
+	SetRole(ButtonRole::Money);
 	SetText(text);
 }
 

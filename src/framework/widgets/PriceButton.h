@@ -1,5 +1,5 @@
-// A button that costs something. The price is red while the player can't pay it; a higher price from before stands
-// struck through beside it. Paying is the owner's: Currency::Add answers a shortage.
+// A button that costs something, in the colour of what it costs. The price is red while the player can't pay it; a higher
+// price from before stands struck through beside it. Paying is the owner's: Currency::Add answers a shortage.
 //
 //	button->SetPrice(DataManager::Gems(), 20);
 #pragma once

@@ -20,7 +20,7 @@ void ProgressOverrideView::Build() {
 		localToServerObject = addWay("📱", "cloud", "The progress in your account will be replaced by that of this device. There is no way back.");
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			row.Button("Not yet", ButtonRole::Secondary).Do(Localized::Add).OnClick(this, [this] { Hide(); });
-			row.Button("Replace").Do(Localized::Add).OnClick(this, &ProgressOverrideView::OnOverrideButton);
+			row.Button("Replace", ButtonRole::Danger).Do(Localized::Add).OnClick(this, &ProgressOverrideView::OnOverrideButton);
 		});
 	});
 }

@@ -12,7 +12,7 @@ void StoreView::Build() {
 		panel.Text("This is a trial purchase. It costs nothing, and no money changes hands.")
 				.Do(Localized::Add).At(Anchor::Top, {0, 480}).Size(740, 130);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
-			row.Button("No, thanks", ButtonRole::Danger).Do(Localized::Add).OnClick(this, [this] { Answer(false); });
+			row.Button("No, thanks", ButtonRole::Secondary).Do(Localized::Add).OnClick(this, [this] { Answer(false); });
 			row.Button("Buy for nothing").Do(Localized::Add).OnClick(this, [this] { Answer(true); });
 		});
 	});
