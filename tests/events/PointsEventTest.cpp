@@ -76,9 +76,6 @@ TEST_F(PointsEventTest, AnAwardPaysEveryStageThatItCompletes) {
 	game.Run(1.5f);
 	Picture("stage.png");
 	for (const char* stage : {"1/10", "2/10", "3/10"}) {
-		// After the first one come the road and an offer.
-		for (int i = 0; i < 5 && !IsOpen<StageCompletePopUp>(); ++i)
-			CloseLast();
 		EXPECT_TRUE(game.Shows(stage)) << stage;
 		CloseLast();
 	}
@@ -137,6 +134,13 @@ TEST_F(PointsEventTest, WhatWasReachedIsPaidAlsoWeeksAfterTheEnd) {
 
 TEST_F(PointsEventTest, ACompletedRoadClosesAndEndsTheEvent) {
 	Earn(Stage(9).starPoint + 20);
+	for (int i = 0; i < 10; ++i)
+		CloseLast();
+	// The pass is offered before the road closes for good.
+	game.Run(2);
+	EXPECT_TRUE(IsOpen<GoldenTicketBuyView>());
+	CloseLast();
+	Picture("complete.png");
 	CloseAll();
 	EXPECT_TRUE(BaseView::openView.empty());
 	EXPECT_FALSE(Event());
@@ -178,6 +182,7 @@ TEST_F(PointsEventTest, APassThatIsPaidLateStillOpensItsRewards) {
 	Restart(TimeSpan::FromDays(5));
 	const PassiveEvent* event = Events().GetEvent(20260504);
 	EXPECT_TRUE(event->Progress().isTicketBuy);
+	Picture("late.png");
 	CloseAll();
 	EXPECT_TRUE(event->Progress().isEventOver);
 	EXPECT_GT(Given(), before);

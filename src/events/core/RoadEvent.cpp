@@ -103,19 +103,26 @@ void RoadEvent::AddPoints(int points, Vec3 from) {
 	const int before = progress.curruntPoint;
 	const bool wasComplete = progress.IsReachMaxLevel();
 	Change([points](RoadProgress& road) { road.AddEventPoints(points); });
+	std::vector<int> completed;
 	for (const EventRewardConfig& stage : progress.eventRewardConfigs)
-		if (stage.starPoint > before && progress.IsReached(stage))
+		if (stage.starPoint > before && progress.IsReached(stage)) {
 			CompleteStage(stage);
+			completed.push_back(stage.index);
+		}
+	const bool isComplete = !wasComplete && progress.IsReachMaxLevel();
+	// Once, after all that is celebrated.
+	if (isComplete || std::ranges::count(completed, 1) > 0)
+		OpenRoad();
+	std::ranges::for_each(completed, [this](int index) { OnStage(index); });
 	if (button)
 		button->FlyPoints(from, points, WhileAlive(this, [this](int landed) {
 			shownPoints += landed;
 			ShowPoints();
 		}));
-	if (wasComplete || !progress.IsReachMaxLevel())
+	if (!isComplete)
 		return;
 	const EventRewardConfig& last = progress.eventRewardConfigs.back();
 	Report("FinalRewardReached", fmt::format("{}_{}", ItemName(EventReward::Resolved(last.normalRewardData)), DataManager::Level().Value()));
-	OpenRoad();
 }
 
 void RoadEvent::CompleteStage(const EventRewardConfig& stage) {
@@ -133,9 +140,6 @@ void RoadEvent::CompleteStage(const EventRewardConfig& stage) {
 		view->Show(stage.index, int(progress.eventRewardConfigs.size()), stage.rewardEnergyCount, stage.rewardGemCountCount);
 	if (button)
 		button->ShowNews(true);
-	if (stage.index == 1)
-		OpenRoad();
-	OnStage(stage.index);
 }
 
 // ---- Rewards ----
