@@ -1,6 +1,7 @@
 #include "production/ProductionKinds.h"
 
 #include "board/items/ItemKinds.h"
+#include "board/cells/BaseCell.h"
 #include "board/items/ItemNotification.h"
 #include "board/items/ItemReward.h"
 #include "engine/store/KindSettings.h"
@@ -21,6 +22,8 @@
 #include "services/ads/AdConfigManager.h"
 
 static bool WaitsForBuilder(const BaseItem& item) {
+	if (item.MyCell()->IsBlock())
+		return false;
 	const auto* part = dynamic_cast<const TimerItem*>(&item);
 	return part ? part->IsItemReadyAndIsTimerTick() : dynamic_cast<const MineFactory*>(&item) && item.CanUseInstantWorker();
 }

@@ -7,6 +7,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <cstring>
+
 // A window's renderer that draws into a surface.
 struct WindowTargetTest : testing::Test {
 	void Open(int width, int height) {
@@ -117,6 +119,35 @@ TEST(SurfaceTargetTest, FillsTheWindowWithCanvasAndBars) {
 }
 
 // The board lies unseen behind the loading view: nothing there is drawn or painted yet.
+// Frame after frame it shows what a picture drawn at once shows, but paints only around what moves.
+TEST(ImageTargetTest, PaintsOnlyWhatChanged) {
+	const auto frame = [](int step) {
+		DrawList list;
+		list.Clear({1080, 1920});
+		list.Add(Picture::Find("white"), {}, {1080, 1920}, Color::Hex(0x8fd3ff));
+		for (int i = 0; i < 5; ++i)
+			list.Add(Picture::Find("carrot"), Affine::At({150 + 130.f * float(i), 800}, 10), {200, 200});
+		list.Add(Picture::Find("egg"), Affine::At({200 + 40 * float(step), 860}), {120, 120}, {}, step == 3);
+		if (step == 4)
+			list.Add(Picture::Find("egg"), Affine::At({800, 1700}), {120, 120});
+		list.Sort();
+		return list;
+	};
+	ImageTarget living(540, 960);
+	int last = -1;
+	for (const int step : {0, 1, 1, 2, 3, 4, 0}) {
+		const std::vector<ImageTarget::Area>& changes = living.DrawChanges(frame(step), {});
+		int painted = 0;
+		for (const auto& [left, top, right, bottom] : changes)
+			painted += (right - left) * (bottom - top);
+		EXPECT_LT(painted, last < 0 ? 540 * 960 + 1 : 540 * 960 / 8);
+		EXPECT_EQ(painted == 0, std::exchange(last, step) == step);
+		ImageTarget whole(540, 960);
+		whole.Draw(frame(step), {});
+		ASSERT_EQ(std::memcmp(living.Result().pixels.data(), whole.Result().pixels.data(), whole.Result().pixels.size() * sizeof(Pixel)), 0) << step;
+	}
+}
+
 TEST(AtlasTest, WhatIsHiddenIsNotDrawn) {
 	ImageTarget target(54, 96);
 	const auto seen = [&](Color cover) {

@@ -3,7 +3,6 @@
 #include "board/cells/AreaManager.h"
 #include "board/cells/BoardLooks.h"
 #include "board/cells/BoardSky.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/draw/BoardCamera.h"
 
@@ -126,7 +125,7 @@ void BoardGround::Draw(DrawList& list) {
 	const Vec2 x = flat.right, z = flat.down * -1, down = camera.WorldToCanvas({0, -1, 0}) - camera.WorldToCanvas({});
 	const Vec2 halfTile{std::abs(x.x) + 1, std::abs(x.y) * 2 + down.y * 2.2f};
 	const float unit = camera.CanvasUnitsPerWorldUnit();
-	const float wind = float(Clock::RunningTime()) * 0.7f;
+	const float wind = BoardSky::Wind() * 0.35f;
 	const BoardSky::Colors& sky = BoardSky::Now();
 
 	for (const Tile& tile : tiles) {

@@ -29,6 +29,11 @@ const BoardSky::Colors& BoardSky::Now() {
 	return now ? now->colors : usual;
 }
 
+float BoardSky::Wind() {
+	constexpr double gustsPerSecond = 2;
+	return float(std::floor(Clock::RunningTime() * gustsPerSecond) / gustsPerSecond);
+}
+
 void BoardSky::Draw(DrawList& list) {
 	static const Picture &white = Picture::Find("white"), &shade = Picture::Find("shade"), &cloud = Picture::Find("cloud"),
 						 &ripples = Picture::Find("ripples");
@@ -40,7 +45,7 @@ void BoardSky::Draw(DrawList& list) {
 	// They stand on a plane far below, in a pattern that repeats.
 	const Picture& drifting = colors.isSea ? ripples : cloud;
 	const int count = colors.isSea ? 24 : 9;
-	const float unit = camera.CanvasUnitsPerWorldUnit(), wind = float(Clock::RunningTime()) * 0.12f;
+	const float unit = camera.CanvasUnitsPerWorldUnit(), wind = Wind() * 0.04f;
 	const Vec2 seen{camera.target.Dot(camera.Right()) - wind, -camera.target.Dot(camera.Up())};
 	const Vec2 room = screen + Vec2{3, 3} * unit;
 	for (int i = 0; i < count; ++i) {

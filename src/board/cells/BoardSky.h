@@ -18,6 +18,8 @@ public:
 	static bool Knows(const std::string& name);
 	// Of the board that is played.
 	static const Colors& Now();
+	// Seconds, for clouds and mist. It comes in small gusts: between two of them nothing of it has to be painted.
+	static float Wind();
 
 	void Draw(DrawList& list) override;
 

@@ -69,7 +69,7 @@ void CloudAnimation::OnFrame() {
 
 void CloudAnimation::Draw(DrawList& list) {
 	const BoardCamera& camera = BoardCamera::Main();
-	const float unit = camera.CanvasUnitsPerWorldUnit(), wind = float(Clock::RunningTime()) * 0.8f;
+	const float unit = camera.CanvasUnitsPerWorldUnit(), wind = BoardSky::Wind() * 0.4f;
 	const Color color = isShining ? BoardSky::Now().shining : BoardSky::Now().cover;
 	for (const Cloud& cloud : clouds) {
 		const float p = IsFading() ? std::clamp((fadeSeconds - animationWaitTime * float(cloud.bunch)) / animationTime,

@@ -194,7 +194,7 @@ void BaseItem::SetGray(bool isGray) {
 	animationConfig->SetGrayMaterial(isGray);
 	vfx->SetLayer(Layer::ItemLayer);
 	SetAnimation();
-	const bool isFogged = isGray && myCell->IsBlock();
+	const bool isFogged = isGray && myCell->Fog() > 0;
 	animationConfig->SetFogged(isFogged);
 	vfx->SetShadow(!isFogged);
 }

@@ -153,6 +153,7 @@ void GameWindow::Handle(const SDL_Event& event, Engine& engine) {
 			engine.SetCanvasSize(target->CanvasSize());
 			break;
 		}
+		target->ForgetLastFrame();
 		shown.clear();
 		break;
 	case SDL_RENDER_TARGETS_RESET:

@@ -57,21 +57,103 @@ static void LayOver(Pixel& pixel, Lanes color) {
 	std::memcpy(static_cast<void*>(&pixel), &bytes, sizeof pixel);
 }
 
-void ImageTarget::Draw(const DrawList& list, Color background) {
-	// While drawing, colours are multiplied with their opacity.
-	const Color filled = Color{background.r, background.g, background.b, 1} * background.a;
-	const Pixel empty{uint8_t(ToByte(filled.r)), uint8_t(ToByte(filled.g)), uint8_t(ToByte(filled.b)), uint8_t(ToByte(filled.a))};
+static constexpr int fieldWidth = 32, fieldHeight = 48;
+
+// All that decides how the quad looks.
+static uint64_t SignOf(const DrawQuad& quad, const Rect& clip) {
+	uint64_t sign = 0x9e3779b97f4a7c15u;
+	const auto mix = [&sign](const void* from, size_t size) {
+		for (size_t at = 0; at < size; at += sizeof(uint32_t)) {
+			uint32_t word;
+			std::memcpy(&word, static_cast<const char*>(from) + at, sizeof word);
+			sign = (sign ^ word) * 0x100000001b3u;
+			sign ^= sign >> 29;
+		}
+	};
+	const uint32_t rest = uint32_t(uint16_t(quad.picture)) << 8 | quad.gray;
+	mix(quad.corners, sizeof quad.corners);
+	mix(&quad.from, sizeof quad.from);
+	mix(&quad.to, sizeof quad.to);
+	mix(&quad.tint, sizeof quad.tint);
+	mix(&clip, sizeof clip);
+	mix(&rest, sizeof rest);
+	return sign;
+}
+
+const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& list, Color background) {
 	const float scale = float(image.width) / list.CanvasSize().x;
 	const std::span<const DrawQuad> seen = Atlas::Seen(list);
 	Atlas::Prepare(seen);
-	constexpr int rowsAtOnce = 48;
-	const size_t parts = image.height <= 256 ? 1 : size_t((image.height + rowsAtOnce - 1) / rowsAtOnce);
-	Parallel(parts, [&](size_t part) {
-		const int from = int(part) * rowsAtOnce, to = parts == 1 ? image.height : std::min(from + rowsAtOnce, image.height);
-		std::fill(image.pixels.begin() + from * image.width, image.pixels.begin() + to * image.width, empty);
-		for (const DrawQuad& quad : seen)
-			DrawOne(quad, list.Clips()[quad.clip], scale, from, to);
-	});
+	const int columns = (image.width + fieldWidth - 1) / fieldWidth, rows = (image.height + fieldHeight - 1) / fieldHeight;
+
+	// What lies in each row of fields, with the columns that it covers.
+	struct Part {
+		const DrawQuad* quad;
+		int first, last;
+	};
+	std::vector<std::vector<Part>> parts{size_t(rows)};
+	std::vector<uint64_t> now(size_t(columns * rows), 1);
+	for (const DrawQuad& quad : seen) {
+		const Rect& clip = list.Clips()[quad.clip];
+		const auto [left, right] = std::minmax({quad.corners[0].x, quad.corners[1].x, quad.corners[2].x, quad.corners[3].x});
+		const auto [top, bottom] = std::minmax({quad.corners[0].y, quad.corners[1].y, quad.corners[2].y, quad.corners[3].y});
+		const auto field = [scale](float point, int size, int count) { return std::clamp(int(point * scale) / size, 0, count - 1); };
+		const float fromX = std::max(left, clip.x), toX = std::min(right, clip.x + clip.width);
+		const float fromY = std::max(top, clip.y), toY = std::min(bottom, clip.y + clip.height);
+		if (!(fromX < toX && fromY < toY))
+			continue;
+		const uint64_t sign = SignOf(quad, clip);
+		const int first = field(fromX - 1, fieldWidth, columns), last = field(toX + 1, fieldWidth, columns);
+		for (int row = field(fromY - 1, fieldHeight, rows), end = field(toY + 1, fieldHeight, rows); row <= end; ++row) {
+			parts[size_t(row)].push_back({&quad, first, last});
+			for (int column = first; column <= last; ++column) {
+				uint64_t& sum = now[size_t(row * columns + column)];
+				sum = (sum ^ sign) * 0x100000001b3u + 1;
+			}
+		}
+	}
+
+	changes.clear();
+	fields.resize(now.size());
+	for (int row = 0; row < rows; ++row)
+		for (int column = 0; column < columns; ++column) {
+			const size_t field = size_t(row * columns + column);
+			if (std::exchange(fields[field], now[field]) == now[field])
+				continue;
+			const int left = column * fieldWidth, top = row * fieldHeight, right = std::min(left + fieldWidth, image.width);
+			if (!changes.empty() && changes.back().top == top && changes.back().right == left)
+				changes.back().right = right;
+			else
+				changes.push_back({left, top, right, std::min(top + fieldHeight, image.height)});
+		}
+
+	// While drawing, colours are multiplied with their opacity.
+	const Color filled = Color{background.r, background.g, background.b, 1} * background.a;
+	const Pixel empty{uint8_t(ToByte(filled.r)), uint8_t(ToByte(filled.g)), uint8_t(ToByte(filled.b)), uint8_t(ToByte(filled.a))};
+	const auto paint = [&](size_t change) {
+		const Area& area = changes[change];
+		for (int y = area.top; y < area.bottom; ++y)
+			std::fill_n(image.pixels.begin() + y * image.width + area.left, area.right - area.left, empty);
+		const int first = area.left / fieldWidth, last = (area.right - 1) / fieldWidth;
+		for (const Part& part : parts[size_t(area.top / fieldHeight)])
+			if (part.first <= last && part.last >= first)
+				DrawOne(*part.quad, list.Clips()[part.quad->clip], scale, area);
+	};
+	// Waking the other cores costs more than a little work.
+	int pixels = 0;
+	for (const Area& area : changes)
+		pixels += (area.right - area.left) * (area.bottom - area.top);
+	if (pixels > 60'000)
+		Parallel(changes.size(), paint);
+	else
+		for (size_t change = 0; change < changes.size(); ++change)
+			paint(change);
+	return changes;
+}
+
+void ImageTarget::Draw(const DrawList& list, Color background) {
+	fields.clear();
+	DrawChanges(list, background);
 	if (background.a >= 1)
 		return;
 	for (Pixel& pixel : image.pixels)
@@ -81,23 +163,23 @@ void ImageTarget::Draw(const DrawList& list, Color background) {
 		}
 }
 
-void ImageTarget::DrawOne(const DrawQuad& quad, const Rect& clip, float scale, int fromRow, int toRow) {
+void ImageTarget::DrawOne(const DrawQuad& quad, const Rect& clip, float scale, const Area& area) {
 	Vec2 corners[4];
 	for (int i = 0; i < 4; ++i)
 		corners[i] = quad.corners[i] * scale;
 	const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
-	if (bottom < float(fromRow) || top > float(toRow))
+	if (bottom < float(area.top) || top > float(area.bottom))
 		return;
 	const Vec2 right = corners[1] - corners[0], down = corners[3] - corners[0];
-	const float area = right.x * down.y - right.y * down.x;
-	if (std::abs(area) < 1e-4f)
+	const float surface = right.x * down.y - right.y * down.x;
+	if (std::abs(surface) < 1e-4f)
 		return;
 
 	// Steps through the page, in parts of its pixels, for one pixel to the right and one down.
 	const int level = Atlas::LevelFor(quad, scale);
 	const Atlas::Spot& spot = Atlas::SpotOf(quad.picture);
 	const Vec2 from = Atlas::InTexture(spot, quad.from, level), size = Atlas::InTexture(spot, quad.to, level) - from;
-	const Vec2 perX{size.x * down.y / area, -size.y * right.y / area}, perY{-size.x * down.x / area, size.y * right.x / area};
+	const Vec2 perX{size.x * down.y / surface, -size.y * right.y / surface}, perY{-size.x * down.x / surface, size.y * right.x / surface};
 	const int stepX = int(std::lround(perX.x * oneTexel)), stepY = int(std::lround(perX.y * oneTexel));
 	const Pixel* page = Atlas::Pages()[size_t(spot.page)].pixels.get();
 
@@ -105,10 +187,10 @@ void ImageTarget::DrawOne(const DrawQuad& quad, const Rect& clip, float scale, i
 
 	// A pixel belongs to the quad that holds its middle, so neighbours neither overlap nor leave gaps.
 	auto firstPixel = [](float edge) { return int(std::ceil(edge - 0.5f)); };
-	const int clipLeft = std::max(0, firstPixel(clip.x * scale));
-	const int clipRight = std::min(image.width, firstPixel((clip.x + clip.width) * scale));
-	const int lastRow = std::min({toRow, firstPixel((clip.y + clip.height) * scale), firstPixel(bottom)});
-	for (int y = std::max({fromRow, firstPixel(clip.y * scale), firstPixel(top)}); y < lastRow; ++y) {
+	const int clipLeft = std::max(area.left, firstPixel(clip.x * scale));
+	const int clipRight = std::min(area.right, firstPixel((clip.x + clip.width) * scale));
+	const int lastRow = std::min({area.bottom, firstPixel((clip.y + clip.height) * scale), firstPixel(bottom)});
+	for (int y = std::max({area.top, firstPixel(clip.y * scale), firstPixel(top)}); y < lastRow; ++y) {
 		const float middle = float(y) + 0.5f;
 		float rowFrom = 1e9f, rowTo = -1e9f;
 		for (int i = 0; i < 4; ++i) {
@@ -124,9 +206,11 @@ void ImageTarget::DrawOne(const DrawQuad& quad, const Rect& clip, float scale, i
 		if (rowFrom > rowTo)
 			continue;
 		const int first = std::max(clipLeft, firstPixel(rowFrom)), last = std::min(clipRight, firstPixel(rowTo));
-		const Vec2 way = Vec2{float(first) + 0.5f, middle} - corners[0];
+		// From where the row begins, so that each part of it comes out as the whole does.
+		const int begin = firstPixel(rowFrom);
+		const Vec2 way = Vec2{float(begin) + 0.5f, middle} - corners[0];
 		const Vec2 start = from + perX * way.x + perY * way.y - Vec2{0.5f, 0.5f};
-		int64_t u = int64_t(start.x * oneTexel), v = int64_t(start.y * oneTexel);
+		int64_t u = int64_t(start.x * oneTexel) + int64_t(first - begin) * stepX, v = int64_t(start.y * oneTexel) + int64_t(first - begin) * stepY;
 		Pixel* out = &image.pixels[size_t(y) * size_t(image.width)];
 		const auto colorAt = [&](int64_t left, int64_t above) {
 			const Lanes color = Sample(page + (above >> 16) * Atlas::pageSize + (left >> 16), left >> 8 & 255, above >> 8 & 255);

@@ -16,12 +16,22 @@ public:
 
 	void Draw(const DrawList& list, Color background) override;
 
+	struct Area {
+		int left, top, right, bottom;
+	};
+	// The same for a target that shows one frame after the other: paints only where something has changed since the last
+	// one, and tells where that was. The background stays the same.
+	const std::vector<Area>& DrawChanges(const DrawList& list, Color background);
+
 	const Image& Result() const { return image; }
 	bool SavePng(const std::filesystem::path& file) const { return image.SavePng(file); }
 
 private:
-	// Only what lies between these rows.
-	void DrawOne(const DrawQuad& quad, const Rect& clip, float scale, int fromRow, int toRow);
+	// Only what lies in that area.
+	void DrawOne(const DrawQuad& quad, const Rect& clip, float scale, const Area& area);
 
 	Image image;
+	// For each field of the picture a number that stands for all that is seen there.
+	std::vector<uint64_t> fields;
+	std::vector<Area> changes;
 };

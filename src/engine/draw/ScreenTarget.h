@@ -16,6 +16,8 @@ public:
 	Vec2 ToCanvas(Vec2 windowPoint) const;
 	// Drawing waits for the display, which sets the pace.
 	virtual bool IsPaced() const { return false; }
+	// The window was covered, resized or moved: nothing of the last frame can be relied on.
+	virtual void ForgetLastFrame() {}
 
 protected:
 	explicit ScreenTarget(SDL_Window* window) : window(window) {}

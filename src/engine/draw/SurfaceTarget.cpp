@@ -1,7 +1,6 @@
 #include "engine/draw/SurfaceTarget.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/Parallel.h"
 
 #include <SDL.h>
 
@@ -24,30 +23,33 @@ void SurfaceTarget::Draw(const DrawList& list, Color background) {
 	}
 	const Rect view = View();
 	const int left = int(view.x), top = int(view.y), width = int(view.width), height = int(view.height);
-	if (frame.Result().width != width || frame.Result().height != height)
-		frame = ImageTarget(width, height);
-	frame.Draw(list, background);
-
 	const SDL_PixelFormat& format = *surface->format;
 	const auto packed = [&format](int r, int g, int b) {
 		return uint32_t(r) << format.Rshift | uint32_t(g) << format.Gshift | uint32_t(b) << format.Bshift | format.Amask;
 	};
-	const uint32_t bar = packed(int(bars.r * 255), int(bars.g * 255), int(bars.b * 255));
-	constexpr int rowsAtOnce = 64;
-	Parallel(size_t((surface->h + rowsAtOnce - 1) / rowsAtOnce), [&](size_t part) {
-		const int from = int(part) * rowsAtOnce;
-		for (int y = from; y < std::min(from + rowsAtOnce, surface->h); ++y) {
-			auto* out = reinterpret_cast<uint32_t*>(static_cast<char*>(surface->pixels) + y * surface->pitch);
-			if (y < top || y >= top + height) {
-				std::fill_n(out, surface->w, bar);
-				continue;
-			}
-			std::fill_n(out, left, bar);
-			const Pixel* in = &frame.Result().pixels[size_t(y - top) * size_t(width)];
-			for (int x = 0; x < width; ++x)
-				out[left + x] = packed(in[x].r, in[x].g, in[x].b);
-			std::fill(out + left + width, out + surface->w, bar);
+	const auto rowOf = [surface](int y) { return reinterpret_cast<uint32_t*>(static_cast<char*>(surface->pixels) + y * surface->pitch); };
+	// A new surface knows nothing of the frames before.
+	const bool isNew = surface->pixels != pixels || surface->w != surfaceWidth || surface->h != surfaceHeight;
+	if (isNew) {
+		frame = ImageTarget(width, height);
+		pixels = surface->pixels;
+		surfaceWidth = surface->w;
+		surfaceHeight = surface->h;
+		for (int y = 0; y < surface->h; ++y)
+			std::fill_n(rowOf(y), surface->w, packed(int(bars.r * 255), int(bars.g * 255), int(bars.b * 255)));
+	}
+	std::vector<SDL_Rect> changed;
+	for (const ImageTarget::Area& area : frame.DrawChanges(list, background)) {
+		changed.push_back({left + area.left, top + area.top, area.right - area.left, area.bottom - area.top});
+		for (int y = area.top; y < area.bottom; ++y) {
+			const Pixel* in = &frame.Result().pixels[size_t(y) * size_t(width)];
+			uint32_t* out = rowOf(top + y) + left;
+			for (int x = area.left; x < area.right; ++x)
+				out[x] = packed(in[x].r, in[x].g, in[x].b);
 		}
-	});
-	SDL_UpdateWindowSurface(window);
+	}
+	if (isNew)
+		SDL_UpdateWindowSurface(window);
+	else if (!changed.empty())
+		SDL_UpdateWindowSurfaceRects(window, changed.data(), int(changed.size()));
 }

@@ -9,11 +9,15 @@ class SurfaceTarget : public ScreenTarget {
 public:
 	explicit SurfaceTarget(SDL_Window* window);
 
-	// Shows the frame too.
+	// Shows the frame too. Where nothing has changed, the last one stays.
 	void Draw(const DrawList& list, Color background) override;
+	void ForgetLastFrame() override { pixels = nullptr; }
 
 private:
 	Vec2 PixelSize() const override;
 
 	ImageTarget frame{1, 1};
+	// Of the surface that holds the last frame.
+	const void* pixels = nullptr;
+	int surfaceWidth = 0, surfaceHeight = 0;
 };

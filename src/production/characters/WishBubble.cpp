@@ -6,7 +6,7 @@
 #include "production/characters/RecipeConfig.h"
 
 static constexpr Vec2 size{126, 130};
-static constexpr float smallScale = 0.56f, readyScale = 0.8f, grownSeconds = 4;
+static constexpr float smallScale = 0.56f, readyScale = 0.72f, grownSeconds = 4;
 
 void WishBubble::Build() {
 	Ui bubble(AddBubble(size));
