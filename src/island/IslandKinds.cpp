@@ -18,7 +18,7 @@ static TravelDestination::List IslandsOnTheMap() {
 	if (!ActiveEventHelper::CanEventStart())
 		return places;
 	for (const ActiveEventRemoteAssetData& event : ActiveEventHelper::Events())
-		if (event.dates.IsRunning() || event.dates.IsAnnounced())
+		if ((event.dates.IsRunning() || event.dates.IsAnnounced()) && event.IsCurrent())
 			places.push_back({.sceneName = event.sceneName, .title = event.eventName, .picture = event.popupBackGround, .period = event.dates.Runs()});
 	return places;
 }

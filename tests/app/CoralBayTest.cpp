@@ -7,12 +7,15 @@
 #include "board/travel/Travel.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/store/ContentFile.h"
+#include "engine/core/Clock.h"
 #include "framework/GameMode.h"
+#include "framework/PlayerPrefbsHelper.h"
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "island/events/ActiveEventDataManager.h"
 #include "island/board/BurstTimerBubbleItem.h"
 #include "island/events/ActiveEventHelper.h"
+#include "island/events/ActiveEventRewardProgressData.h"
 #include "island/trading/ActiveEventTradingItemHelper.h"
 #include "island/trading/BaseEventTradingItem.h"
 
@@ -290,4 +293,26 @@ TEST_F(CoralBayTest, WhoRunsOutOfEnergyCanGoOnLater) {
 	game.Tap("Work");
 	game.Run(1);
 	EXPECT_EQ(Energy().Value(), 28);
+}
+
+TEST_F(CoralBayTest, WhoCompletedAStageMayComeBackAfterTheEnd) {
+	struct Case {
+		const char* what;
+		double day;
+		bool hasStage, isComplete, isCurrent;
+	};
+	const EventDates dates = ActiveEventHelper::GetEvent(coralBay)->dates;
+	const double length = (dates.endDate - dates.startDate).TotalDays();
+	for (const Case& c : {Case{"announced", -1, false, false, true}, {"open", 1, false, false, true}, {"nearly over", length - 0.1, false, false, false},
+						  {"nearly over, begun", length - 0.1, true, false, true}, {"over", length + 1, false, false, false},
+						  {"over, begun", length + 1, true, false, true}, {"settled", length + 1, true, true, false},
+						  {"forgotten", length + 13, true, false, false}}) {
+		Clock::SetNow(dates.startDate + TimeSpan::FromDays(c.day));
+		ActiveEventRewardProgressData progress;
+		progress.isFirstTimeStart = c.hasStage;
+		progress.isEventComplete = c.isComplete;
+		EXPECT_EQ(progress.IsAddToCurrentEventData(dates), c.isCurrent) << c.what;
+	}
+	PlayerPrefbsHelper::SetString("Island-1_rewardRoadData", "{not JSON");
+	EXPECT_EQ(ActiveEventRewardProgressData::Load("Island-1").curruntPoint, 0);
 }

@@ -34,8 +34,12 @@ struct SkyLook {
 	std::string fog = "#c9c6ea";
 	// Where the sea meets the rock; without it there is no sea, and the islands float.
 	std::string foam;
+	// A large picture that drifts there instead of small clouds.
+	std::string lights;
+	// What drifts through the air, one of content/effects.json; none without it.
+	std::string weather;
 };
-JSON_FIELDS(SkyLook, top, below, cloud, cover, shining, fog, foam)
+JSON_FIELDS(SkyLook, top, below, cloud, cover, shining, fog, foam, lights, weather)
 
 struct BoardLooks {
 	std::map<std::string, SkyLook> skies;

@@ -3,6 +3,8 @@
 #include "board/cells/BoardLooks.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
+#include "engine/ui/Ui.h"
+#include "framework/effects/ParticleEffect.h"
 
 static BoardSky::Colors ColorsOf(const SkyLook& look, const std::string& name) {
 	const auto color = [&name](const std::string& text) { return BoardLooks::ColorOf(text, "skies." + name); };
@@ -16,7 +18,10 @@ BoardSky::BoardSky(const std::string& name) {
 	order = -1;
 	const auto& skies = BoardLooks::Content().skies;
 	const auto found = skies.find(name);
-	colors = ColorsOf(found == skies.end() ? SkyLook() : found->second, name);
+	const SkyLook look = found == skies.end() ? SkyLook() : found->second;
+	colors = ColorsOf(look, name);
+	lights = look.lights;
+	weather = look.weather;
 	now = this;
 }
 
@@ -34,6 +39,16 @@ float BoardSky::Wind() {
 	return float(std::floor(Clock::RunningTime() * gustsPerSecond) / gustsPerSecond);
 }
 
+// Over the board and below the buttons. A unit of the effect is a hundredth of the canvas.
+void BoardSky::OnCreate() {
+	if (weather.empty())
+		return;
+	Object().AddChild("Weather", [this](SceneObject& canvas) {
+		canvas.AddComponent<Canvas>(1);
+		Ui(canvas).Add<Widget>("Air").LetsTouchThrough().Do([this](Widget& air) { air.Object().AddComponent<ParticleEffect>(weather); });
+	});
+}
+
 void BoardSky::Draw(DrawList& list) {
 	static const Picture &white = Picture::Find("white"), &shade = Picture::Find("shade"), &cloud = Picture::Find("cloud"),
 						 &ripples = Picture::Find("ripples");
@@ -43,14 +58,15 @@ void BoardSky::Draw(DrawList& list) {
 	list.Add(shade, {}, screen, colors.below);
 
 	// They stand on a plane far below, in a pattern that repeats.
-	const Picture& drifting = colors.isSea ? ripples : cloud;
+	const Picture& drifting = !lights.empty() ? Picture::Find(lights) : colors.isSea ? ripples : cloud;
+	const float growth = lights.empty() ? 1 : 2.6f;
 	const int count = colors.isSea ? 24 : 9;
 	const float unit = camera.CanvasUnitsPerWorldUnit(), wind = Wind() * 0.04f;
 	const Vec2 seen{camera.target.Dot(camera.Right()) - wind, -camera.target.Dot(camera.Up())};
 	const Vec2 room = screen + Vec2{3, 3} * unit;
 	for (int i = 0; i < count; ++i) {
 		const float n = float(i), far = colors.isSea ? 1 : 0.25f + 0.03f * n;
-		const float width = (colors.isSea ? 0.8f + 0.1f * float(i * 5 % 7) : 1.4f + 0.25f * float(i * 5 % 7)) * unit;
+		const float width = (colors.isSea ? 0.8f + 0.1f * float(i * 5 % 7) : 1.4f + 0.25f * float(i * 5 % 7)) * growth * unit;
 		const Vec2 size{width, width * drifting.size.y / drifting.size.x},
 				at = Vec2{n * 0.618f, n * 0.377f + 0.1f} * room - seen * far * unit;
 		const Vec2 place{at.x - std::floor(at.x / room.x) * room.x, at.y - std::floor(at.y / room.y) * room.y};

@@ -21,9 +21,11 @@ public:
 	// Seconds, for clouds and mist. It comes in small gusts: between two of them nothing of it has to be painted.
 	static float Wind();
 
+	void OnCreate() override;
 	void Draw(DrawList& list) override;
 
 private:
 	Colors colors;
+	std::string lights, weather;
 	static inline Ref<BoardSky> now;
 };

@@ -4,6 +4,7 @@
 #include "events/core/EventCalendar.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "island/events/ActiveEventRewardProgressData.h"
 #include "services/assets/AddressableManager.h"
 
 // As it is saved.
@@ -11,6 +12,10 @@ static constexpr int firstLevel = 10;
 
 std::string ActiveEventRemoteAssetData::DataSaveKey() const {
 	return fmt::format("{}-{}", sceneName, dates.eventID);
+}
+
+bool ActiveEventRemoteAssetData::IsCurrent() const {
+	return ActiveEventRewardProgressData::Load(DataSaveKey()).IsAddToCurrentEventData(dates);
 }
 
 static const std::map<std::string, ActiveEventRemoteAssetData>& Islands() {
@@ -47,5 +52,6 @@ bool ActiveEventHelper::CanEventStart() {
 
 bool ActiveEventHelper::IsActiveSceneAvailable(const std::string& sceneName) {
 	const std::optional<ActiveEventRemoteAssetData> event = GetEvent(sceneName);
-	return event && event->dates.IsRunning() && AddressableManager::Instance()->remoteData.remoteDataMapping.contains(sceneName);
+	return event && !event->dates.IsAnnounced() && event->IsCurrent() &&
+		   AddressableManager::Instance()->remoteData.remoteDataMapping.contains(sceneName);
 }

@@ -27,6 +27,8 @@ struct ActiveEventRemoteAssetData {
 
 	// The event's id everywhere, and the start of all its keys in the store.
 	std::string DataSaveKey() const;
+	// It is of interest to this player now.
+	bool IsCurrent() const;
 };
 JSON_FIELDS(ActiveEventRemoteAssetData, sceneName, eventName, popupBackGround, board, book, stories, energy, energySeconds,
 			tradingHouses, mainGameItem)

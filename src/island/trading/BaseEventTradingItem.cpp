@@ -3,6 +3,7 @@
 #include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
 #include "board/hands/CameraMovement.h"
+#include "board/items/BaseAnimationConfig.h"
 #include "board/items/ItemContainer.h"
 #include "board/items/PendingRewards.h"
 #include "engine/ui/InputHold.h"
@@ -77,6 +78,8 @@ bool BaseEventTradingItem::IsInTradingOrder(int itemId, int itemLevel) const {
 }
 
 void BaseEventTradingItem::Refresh() {
+	// It would stick out of the clouds.
+	animationConfig->Object().SetActive(MyCell()->myArea->IsAreaUnlock());
 	if (IsCellsBlock() || IsRewardPending()) {
 		eventPendingTradPopUp->Hide();
 		return;

@@ -1,0 +1,22 @@
+// How far the player is on an island's reward road. It lies apart from the island's own record, so that the main board can show
+// and pay the road too.
+#pragma once
+
+#include "events/core/EventDates.h"
+#include "events/core/RoadProgress.h"
+
+struct ActiveEventRewardProgressData : RoadProgress {
+	// See ActiveEventRemoteAssetData::DataSaveKey.
+	std::string eventId;
+	// The last minutes on the island have begun: it is over for good.
+	bool isEventComplete = false;
+
+	// A new one if nothing was saved. What can't be read is kept beside it.
+	static ActiveEventRewardProgressData Load(const std::string& eventId);
+	void Save() const;
+
+	// The island may be visited or seen coming. Whoever has completed a stage may come back after the end, to settle the road,
+	// until the event is forgotten.
+	bool IsAddToCurrentEventData(const EventDates& dates) const;
+};
+JSON_FIELDS(ActiveEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isEventComplete)
