@@ -10,6 +10,7 @@
 #include "board/travel/Travel.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/draw/BoardCamera.h"
+#include "engine/draw/ImageTarget.h"
 #include "engine/ui/Canvas.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/BaseView.h"
@@ -17,6 +18,7 @@
 #include "tutorial/TutorialManager.h"
 
 #include <iostream>
+#include <numeric>
 
 static const SceneObject& CellAt(std::istream& in) {
 	float column = 0, row = 0;
@@ -79,6 +81,25 @@ static void SaveBoard(HeadlessGame& game, const std::string& file, float cells) 
 		frame->alpha = alpha;
 }
 
+// How much of the screen is painted again while nobody touches it: in all, and for each part of it in percent of the frames.
+static void MeasureRest(HeadlessGame& game) {
+	constexpr int columns = 16, rows = 20, frames = 150;
+	ImageTarget window(512, 960);
+	window.DrawChanges(game.engine->Draw(), game.engine->background);
+	std::array<int, columns * rows> painted{};
+	for (int i = 0; i < frames; ++i) {
+		game.Run(1 / 30.f);
+		for (const auto& [left, top, right, bottom] : window.DrawChanges(game.engine->Draw(), game.engine->background))
+			for (int x = left / 32; x < right / 32; ++x)
+				++painted[size_t(top / 48 * columns + x)];
+	}
+	std::cout << fmt::format("{:.1f} % of the screen in each frame\n",
+							 100. * std::accumulate(painted.begin(), painted.end(), 0) / frames / double(painted.size()));
+	for (int row = 0; row < rows; ++row)
+		for (int column = 0; column < columns; ++column)
+			std::cout << fmt::format("{:4}{}", painted[size_t(row * columns + column)] * 100 / frames, column + 1 < columns ? "" : "\n");
+}
+
 struct Command {
 	const char *name, *help;
 	void (*run)(HeadlessGame& game, std::istream& in);
@@ -111,6 +132,7 @@ static constexpr Command commands[]{
 			 const auto cells = Next(in, 8.f);
 			 SaveBoard(game, Rest(in), cells);
 		 }},
+		{"rest", "how much is painted again while nobody touches the screen", [](HeadlessGame& game, std::istream&) { MeasureRest(game); }},
 		{"texts", "all that can be read", [](HeadlessGame& game, std::istream&) { Print(game.Texts()); }},
 		{"faults", "texts and buttons that are too small or touch each other",
 		 [](HeadlessGame& game, std::istream&) { Print(ScreenFaults(game)); }},

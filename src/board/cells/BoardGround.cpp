@@ -113,7 +113,8 @@ void BoardGround::DrawSide(DrawList& list, const Tile& tile, const Side& side, V
 	}
 	if (side.hasFall) {
 		const Vec2 size = Vec2{0.5f, 2.3f * seen} * unit;
-		list.Add(waterfall, {{1, 0}, {0, 1}, at + down * 0.24f - Vec2{size.x / 2, 0}}, size, *tile.ground->fall);
+		const float mirrored = std::fmod(sky.isSea ? 0 : BoardSky::Wind(), 1.f) < 0.5f ? 1 : -1;
+		list.Add(waterfall, {{mirrored, 0}, {0, 1}, at + down * 0.24f - Vec2{mirrored * size.x / 2, 0}}, size, *tile.ground->fall);
 	}
 	list.AddQuad(*side.turf, {outer, beyond, beyond + shallow, outer + shallow}, shaded(tile.ground->turf));
 }

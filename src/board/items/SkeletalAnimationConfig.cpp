@@ -4,7 +4,7 @@
 #include "engine/draw/PartAnimator.h"
 #include "framework/effects/Flight.h"
 
-static constexpr float pauseSeconds = 2, chanceOfMove = 0.25f;
+static constexpr float pauseSeconds = 3.5f, chanceOfMove = 0.25f, longestMove = 6;
 
 void SkeletalAnimationConfig::Build() {
 	skeletonAnimation = Object().AddComponent<PartAnimator>(picture, height);
@@ -14,7 +14,6 @@ void SkeletalAnimationConfig::Build() {
 
 void SkeletalAnimationConfig::StartAnimations() {
 	moving.Stop();
-	skeletonAnimation->speed = ChanceForLooks(0.9f, 1.1f);
 	moving = Move();
 }
 
@@ -28,8 +27,13 @@ Routine SkeletalAnimationConfig::Move() {
 		std::string animation = "idle";
 		if (!animations.empty() && ChanceForLooks(0, 1) < chanceOfMove)
 			animation = animations[size_t(ChanceForLooks(0, float(animations.size()))) % animations.size()];
-		if (animation != skeletonAnimation->Playing())
-			skeletonAnimation->Play(animation);
-		co_await Seconds(skeletonAnimation->ClipLength(animation) + pauseSeconds);
+		skeletonAnimation->speed = 1;
+		skeletonAnimation->Play(animation);
+		co_await Seconds(skeletonAnimation->ClipLength(animation));
+		// What turns all the time, like a mill, goes on.
+		if (skeletonAnimation->ClipLength(animation) > longestMove)
+			continue;
+		skeletonAnimation->speed = 0;
+		co_await Seconds(pauseSeconds * ChanceForLooks(0.6f, 1.4f));
 	}
 }

@@ -1,4 +1,4 @@
-// A figure that moves by itself: it breathes, and now and then it hops, waves or looks around. Under fog it keeps still.
+// A figure that moves by itself: now and then it breathes, hops, waves or looks around. Under fog it keeps still.
 #pragma once
 
 #include "board/items/BaseAnimationConfig.h"

@@ -17,7 +17,9 @@
 
 using namespace std::literals;
 
-static constexpr double frameSeconds = 1 / 60.0, restingSeconds = 1 / 30.0;
+static constexpr double frameSeconds = 1 / 60.0;
+// While nobody touches the game; without a graphics chip each frame is work.
+static constexpr double restingSeconds = 1 / 30.0, restingSecondsWithoutChip = 1 / 15.0;
 // After a touch, the board still glides and things land.
 static constexpr double secondsUntilRest = 1.5;
 static constexpr SDL_FingerID noFinger = -1;
@@ -119,7 +121,7 @@ void GameWindow::Run(Engine& engine) {
 		const bool isPaced = showsNow && target->IsPaced();
 		if (!Pace::IsAnythingMoving() && secondsSince(lastInput) > secondsUntilRest) {
 			// A touch ends the rest. The display rounds up to its own pace.
-			const double left = restingSeconds - secondsSince(now) - (isPaced ? 0.004 : 0);
+			const double left = (renderer ? restingSeconds : restingSecondsWithoutChip) - secondsSince(now) - (isPaced ? 0.004 : 0);
 			if (left > 0)
 				SDL_WaitEventTimeout(nullptr, int(left * 1000 + 0.5));
 			continue;

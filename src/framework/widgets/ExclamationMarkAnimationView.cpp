@@ -15,8 +15,12 @@ void ExclamationMarkAnimationView::OnCreate() {
 	});
 	rays = &light->Object(), notificationIcon = &badge->Object(), rightTick = &tick->Object();
 
-	TurnTo(*rays, 360, 12).With(Ease::Linear).Repeat();
-	ScaleTo(*notificationIcon, 1.15f, 0.8f).With(Ease::InOutSine).ThereAndBack().Repeat();
+	// It beats now and then. In between, a screen that nobody touches has nothing to paint.
+	static const Curve beat{{0, 1}, {0.05f, 1.18f}, {0.1f, 1}, {0.15f, 1.12f}, {0.2f, 1}, {1, 1}};
+	Animate(*notificationIcon, 5, [icon = notificationIcon](float t) {
+		const float scale = beat.At(t);
+		icon->scale = {scale, scale, 1};
+	}).With(Ease::Linear).Repeat();
 }
 
 void ExclamationMarkAnimationView::ShowRedNotificationIcon(bool canActive) {

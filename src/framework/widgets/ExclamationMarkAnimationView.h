@@ -1,4 +1,4 @@
-// The mark on a button that has something new: a red "!", or a tick when something can be collected. Rays turn behind it.
+// The mark on a button that has something new: a red "!", or a tick when something can be collected. Rays lie behind it.
 #pragma once
 
 #include "engine/ui/Widget.h"

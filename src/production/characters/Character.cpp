@@ -172,8 +172,10 @@ void Character::GiveReward(bool isRedirectCamera) {
 	recipeId = -1;
 	currentRecipe = nullptr;
 	MyCell()->SaveData();
-	if (auto* figure = animationConfig->GetComponent<PartAnimator>())
+	if (auto* figure = animationConfig->GetComponent<PartAnimator>()) {
+		figure->speed = 1;
 		figure->Play("hop");
+	}
 	Refresh();
 	RequestRecipe(nextWishSeconds);
 	Deeds::onDeed({Deed::OrderPaid, ItemIDConstant::Character, 0, 1, MyCell()});
