@@ -17,8 +17,12 @@ public:
 
 	int areaId = 0;
 	std::string areaName;
+	// Of its map's first sign, in the world.
+	Vec3 corner;
 	// Open from the start.
 	bool isUnlocked = false;
+	// Nothing hides it, though it is still locked: its cells lie under mist.
+	bool isSeen = false;
 	std::vector<BaseCell*> cells;
 	std::vector<Area*> nearByArea;
 	// All others, in the order in which they are tried when this one is full.

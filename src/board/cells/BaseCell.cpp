@@ -238,7 +238,7 @@ void BaseCell::UnlockCell() {
 // ---- Look ----
 
 void BaseCell::SetCellGraphics() {
-	const bool isCovered = IsBlock() && (!tmpLock || canShowItem), isFogged = isCovered && myArea->IsAreaUnlock();
+	const bool isCovered = IsBlock() && (!tmpLock || canShowItem), isFogged = isCovered && (myArea->IsAreaUnlock() || myArea->isSeen);
 	if (fog > 0 && !isFogged) {
 		if (!lifting.IsRunning())
 			lifting = After(Object(), FogDelay(), [this] { LiftFog(); });

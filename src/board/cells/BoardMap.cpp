@@ -11,8 +11,6 @@
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
 
-static constexpr int cellsInRow = 100;
-
 static Vec3 OnGround(float column, float row) {
 	return {column, 0, -row};
 }
@@ -62,13 +60,14 @@ static Area* BuildArea(SceneObject& board, const AreaMap& map) {
 	area->areaId = map.id;
 	area->areaName = map.name;
 	area->isUnlocked = map.open;
+	area->corner = OnGround(float(map.at[0]), float(map.at[1]));
 	for (const Sign& sign : signs) {
 		SceneObject& cellObject = *object.AddChild("Cell");
 		cellObject.position = OnGround(float(map.at[0] + sign.column), float(map.at[1] + sign.row)) - object.position;
 		const auto own = map.cells.find(std::string(1, sign.sign));
 		const Json settings = own == map.cells.end() ? Json() : own->second;
 		BaseCell* cell = AddCell(cellObject, Member(settings, "kind", map.cellKind));
-		cell->cellId = sign.row * cellsInRow + sign.column;
+		cell->cellId = sign.row * map.columns + sign.column;
 		cell->myArea = area;
 		cell->canBlockCell = sign.sign == '~';
 		if (const auto text = map.items.find(std::string(1, sign.sign)); text != map.items.end())
@@ -95,6 +94,8 @@ static void CheckArea(ContentFile& file, const AreaMap& area, const std::string&
 		signs.insert(row.begin(), row.end());
 	signs.erase(' ');
 	file.Expect(!signs.empty(), place + ".map", "at least one cell");
+	file.Expect(std::ranges::all_of(area.map, [&](const std::string& row) { return int(row.size()) <= area.columns; }), place + ".map",
+				fmt::format("rows of at most {} cells", area.columns));
 	for (const char sign : signs)
 		file.Expect(sign == '.' || sign == '~' || area.items.contains({sign}), place + ".map", fmt::format("signs that items explains, not {}", sign));
 }

@@ -24,6 +24,8 @@ struct AreaMap {
 	std::string name;
 	// Of the map's first sign: to the right, and down.
 	std::array<int, 2> at{};
+	// The numbers of its cells go on in the next row after so many. Such a map may only grow downwards.
+	int columns = 100;
 	// One of content/grounds.json.
 	std::string ground = "grass";
 	// From the start.
@@ -36,7 +38,7 @@ struct AreaMap {
 	std::string cellKind = "Cell";
 	std::map<std::string, Json> cells;
 };
-JSON_FIELDS(AreaMap, id, name, at, ground, open, kind, unlock, map, items, cellKind, cells)
+JSON_FIELDS(AreaMap, id, name, at, columns, ground, open, kind, unlock, map, items, cellKind, cells)
 
 // What shows where keys come from: lists of find actions (see FindAction).
 struct KeyHelpMap {

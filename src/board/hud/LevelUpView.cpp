@@ -1,7 +1,7 @@
 #include "board/hud/LevelUpView.h"
 
 #include "engine/core/Clock.h"
-#include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/SoundManager.h"
 #include "framework/views/Localized.h"
 
@@ -31,26 +31,12 @@ void LevelUpView::Build() {
 void LevelUpView::Show(int level, std::function<void()> newOnHide) {
 	Show([=, this] {
 		onHide = newOnHide;
-		unlockRewards = UnlockRewards::GetUnlockReward(level + 1);
+		unlockRewards = GameMode::Current().kind == GameMode::MapGame ? UnlockRewards::OfMapLevel(level + 1)
+																	   : UnlockRewards::GetUnlockReward(level + 1);
 		levelText->SetText(std::to_string(level + 1));
-		ShowRewards();
+		unlockRewards.ShowIn(*rewards);
 		SoundManager::PlaySfx(SFXType::Level_Up);
 	});
-}
-
-void LevelUpView::ShowRewards() {
-	rewards->DestroyChildren();
-	const auto add = [this](const char* picture, int amount) {
-		if (amount > 0)
-			Ui(*rewards).Panel(Look::Card).Size(200, 220).LetsTouchThrough().With([&](Ui card) {
-				card.Icon(picture).Size(120, 120).At(Anchor::Top, {0, 22});
-				card.Text(std::to_string(amount), TextRole::Amount).Size(170, 56).At(Anchor::Bottom, {0, -16});
-			});
-	};
-	add("experience", unlockRewards.xp);
-	add("energy", unlockRewards.energy);
-	add("coin", unlockRewards.coins);
-	add("gem", unlockRewards.gems);
 }
 
 void LevelUpView::OnViewShowDone() {

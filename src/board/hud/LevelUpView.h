@@ -22,8 +22,6 @@ public:
 	void OnViewHideDone() override;
 
 private:
-	void ShowRewards();
-
 	Label* levelText = nullptr;
 	SceneObject* rewards = nullptr;
 	UnlockRewardsConfig unlockRewards;

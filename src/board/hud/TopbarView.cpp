@@ -118,12 +118,14 @@ void TopbarView::CheckLevelChange(int newLevel) {
 
 // First the player sees the merge that earned it, and its star land. A hand on the board isn't disturbed.
 Routine TopbarView::Celebrate(int newLevel) {
+	++celebrations;
 	co_await Seconds(starSeconds);
 	const InputManager* input = InputManager::Instance();
 	while ((level && level->IsFlying()) || (input && input->IsMouseDown()))
 		co_await NextFrame();
 	LevelUpView* view = GameplayUIManager::Instance()->GetView<LevelUpView>();
 	view->Show(newLevel, [this] {
+		--celebrations;
 		if (level)
 			level->ShowNextLevel();
 	});

@@ -30,6 +30,8 @@ public:
 
 	// The picture that the player has chosen.
 	void ShowProfilePicture();
+	// A new level is celebrated, or about to be.
+	bool IsCelebrating() const { return celebrations > 0; }
 	// Something in the settings waits to be seen.
 	void SetSettingRedNotification();
 
@@ -40,6 +42,7 @@ private:
 	void ShowEnergyTime(bool isCounting);
 	void OnSeasonChange(bool isActive, bool isPassHeld);
 
+	int celebrations = 0;
 	Label* timerText = nullptr;
 	Icon* seasonFrame = nullptr;
 };

@@ -33,18 +33,21 @@ void ResourceManager::LoadChains(const std::string& fileName) {
 // Each table is a list of rules; each rule names its kind and the items that it gives.
 void ResourceManager::LoadRewardTables(const std::string& fileName) {
 	ContentFile file(fileName);
-	for (const auto& [name, rules] : file.Read<std::map<std::string, std::vector<Json>>>())
+	for (const auto& [name, rules] : file.Read<std::map<std::string, std::vector<Json>>>()) {
+		// Also if nobody knows its rules: then it gives nothing.
+		RewardData& table = rewardTables[name];
 		for (size_t i = 0; i < rules.size(); ++i) {
 			const std::string place = fmt::format("{}[{}]", name, i), kind = Member<std::string>(rules[i], "rule");
 			auto rule = BaseItemReward::Create(kind, rules[i]);
 			file.Expect(rule != nullptr, place + ".rule", "a reward rule, not " + kind);
 			file.CheckSettings(kind, rules[i], place);
 			if (rule)
-				rewardTables[name].rewards.push_back(std::move(rule));
+				table.rewards.push_back(std::move(rule));
 			for (const Json& choice : Member<std::vector<Json>>(rules[i], "items"))
 				if (const auto item = Member<std::string>(choice, "item"); !item.empty())
 					file.Expect(FindItem(item).has_value(), place + ".items", "name and level of a chain, not " + item);
 		}
+	}
 }
 
 const RewardData* ResourceManager::GetRewardData(const std::string& name) const {

@@ -1,6 +1,7 @@
 #include "board/items/UnlockRewards.h"
 
 #include "engine/store/ContentFile.h"
+#include "engine/ui/Ui.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
@@ -47,10 +48,36 @@ void UnlockRewardsConfig::PlayAnimaion(Vec2 from) const {
 	fly(effects->EnergyAnimation(), energy);
 }
 
-UnlockRewardsConfig UnlockRewards::GetUnlockReward(int level) {
-	static const auto table = ContentFile("level-rewards.json").Read<std::map<int, UnlockRewardsConfig>>();
+void UnlockRewardsConfig::ShowIn(SceneObject& row) const {
+	row.DestroyChildren();
+	const auto add = [&row](const char* picture, int amount) {
+		if (amount > 0)
+			Ui(row).Panel(Look::Card).Size(200, 220).LetsTouchThrough().With([&](Ui card) {
+				card.Icon(picture).Size(120, 120).At(Anchor::Top, {0, 22});
+				card.Text(std::to_string(amount), TextRole::Amount).Size(170, 56).At(Anchor::Bottom, {0, -16});
+			});
+	};
+	add("experience", xp);
+	add("energy", energy);
+	add("coin", coins);
+	add("gem", gems);
+}
+
+using RewardTable = std::map<int, UnlockRewardsConfig>;
+
+static UnlockRewardsConfig Find(const RewardTable& table, int level) {
 	if (table.empty())
 		return {};
 	const auto found = table.find(level);
 	return found == table.end() ? table.rbegin()->second : found->second;
+}
+
+UnlockRewardsConfig UnlockRewards::GetUnlockReward(int level) {
+	static const auto table = ContentFile("level-rewards.json").Read<RewardTable>();
+	return Find(table, level);
+}
+
+UnlockRewardsConfig UnlockRewards::OfMapLevel(int level) {
+	static const auto table = ContentFile("map-level-rewards.json").Read<RewardTable>();
+	return Find(table, level);
 }

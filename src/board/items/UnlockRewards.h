@@ -1,8 +1,11 @@
-// What the player gets for reaching a level, from content/level-rewards.json.
+// What the player gets for reaching a level, from content/level-rewards.json, and for a level of the map game, from
+// content/map-level-rewards.json.
 #pragma once
 
 #include "engine/core/Vec.h"
 #include "engine/store/Json.h"
+
+class SceneObject;
 
 struct UnlockRewardsConfig {
 	int coins = 0, xp = 0, gems = 0, energy = 0;
@@ -10,6 +13,8 @@ struct UnlockRewardsConfig {
 	// The amounts with their icons, as one text.
 	std::string GetRewardString() const;
 	void GiveReward() const;
+	// Puts a card for each into a row of a view, in place of all that was there.
+	void ShowIn(SceneObject& row) const;
 	// From a point of the canvas to the counters.
 	void PlayAnimaion(Vec2 from) const;
 };
@@ -18,4 +23,5 @@ JSON_FIELDS(UnlockRewardsConfig, coins, xp, gems, energy)
 struct UnlockRewards {
 	// By the level as the player sees it; beyond the table, its last entry.
 	static UnlockRewardsConfig GetUnlockReward(int level);
+	static UnlockRewardsConfig OfMapLevel(int level);
 };

@@ -13,7 +13,9 @@ void PartAnimator::SetPicture(std::string_view name) {
 	if (const std::vector<PicturePart>* composed = PictureBook::Find(name)) {
 		for (const PicturePart& part : *composed) {
 			const Picture& picture = part.Colored();
-			parts.push_back({picture, part.Placement(picture.size), part.alpha, part.Name(), nullptr});
+			const auto under = std::ranges::find(*composed, part.on, &PicturePart::Name);
+			parts.push_back({picture, part.Placement(picture.size), part.alpha, part.Name(), nullptr,
+							 under == composed->end() ? -1 : int(under - composed->begin())});
 		}
 	} else if (const Picture& picture = Picture::Find(name)) {
 		const float scale = PictureBook::fieldSize / picture.size.y;
@@ -84,6 +86,14 @@ static Affine Moved(const PartKey& key, Vec2 around) {
 	return move;
 }
 
+Affine PartAnimator::Carried(const Part& part) const {
+	if (part.on < 0)
+		return {};
+	const Part& under = parts[size_t(part.on)];
+	const Affine carried = Carried(under);
+	return under.keys ? carried * Moved(AnimationClip::At(*under.keys, time), under.placement * (under.picture.size / 2)) : carried;
+}
+
 void PartAnimator::Draw(DrawList& list) {
 	constexpr float field = PictureBook::fieldSize;
 	const float unit = height / field;
@@ -95,7 +105,7 @@ void PartAnimator::Draw(DrawList& list) {
 		color.a *= key.alpha;
 	}
 	for (const Part& part : parts) {
-		Affine at = whole;
+		Affine at = whole * Carried(part);
 		float alpha = part.alpha;
 		if (part.keys) {
 			const PartKey key = AnimationClip::At(*part.keys, time);

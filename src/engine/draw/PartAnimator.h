@@ -52,8 +52,12 @@ private:
 		float alpha;
 		std::string name;
 		const std::vector<PartKey>* keys;
+		// The part that takes it along; -1 if there is none.
+		int on = -1;
 	};
 
+	// How far the parts that it sits on have moved it.
+	Affine Carried(const Part& part) const;
 	const AnimationClip* FindClip(std::string_view name) const;
 	void Begin(std::string_view name, const AnimationClip* newClip);
 	void TellMoments(float from, float to);

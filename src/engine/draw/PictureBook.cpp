@@ -46,10 +46,21 @@ const PictureBook& PictureBook::Get() {
 	static const PictureBook book = [] {
 		ContentFile file("pictures.json");
 		auto read = file.Read<PictureBook>();
-		for (const auto& [name, parts] : read.pictures)
-			for (size_t i = 0; i < parts.size(); ++i)
+		for (auto& [name, parts] : read.pictures)
+			for (size_t i = 0; i < parts.size(); ++i) {
+				// Only what stands somewhere in the end can carry.
+				const PicturePart* under = &parts[i];
+				for (size_t steps = 0; under && !under->on.empty() && steps <= parts.size(); ++steps) {
+					const auto found = std::ranges::find(parts, under->on, &PicturePart::Name);
+					under = found == parts.end() ? nullptr : &*found;
+				}
+				const bool stands = under && under->on.empty();
+				file.Expect(stands, fmt::format("pictures.{}[{}].on", name, i), "another part that stands or sits");
+				if (!stands)
+					parts[i].on.clear();
 				file.Expect(parts[i].tint.empty() || ColorFromText(parts[i].tint), fmt::format("pictures.{}[{}].tint", name, i),
 							"a colour like #ffcc00");
+			}
 		return read;
 	}();
 	return book;

@@ -9,6 +9,8 @@ struct PicturePart {
 	std::string picture;
 	// For animations; without one, the part is named like its picture.
 	std::string name;
+	// The part that it moves along with, like eyes on a head.
+	std::string on;
 	std::array<float, 2> at{};
 	float scale = 1, rotation = 0, alpha = 1;
 	bool flip = false;
@@ -22,7 +24,7 @@ struct PicturePart {
 	// The part's upper left corner in the field.
 	Affine Placement(Vec2 pictureSize) const;
 };
-JSON_FIELDS(PicturePart, picture, name, at, scale, rotation, alpha, flip, gray, light, tint)
+JSON_FIELDS(PicturePart, picture, name, on, at, scale, rotation, alpha, flip, gray, light, tint)
 
 struct PictureBook {
 	static constexpr float fieldSize = 128;

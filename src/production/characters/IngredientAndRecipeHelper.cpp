@@ -24,7 +24,7 @@ int CropLine::Supply() const {
 
 void IngredientAndRecipeHelper::OnCreate() {
 	Manager::OnCreate();
-	ContentFile file("crops.json");
+	ContentFile file(content);
 	for (CropLine& line : file.Read<std::vector<CropLine>>()) {
 		const auto ingredient = ResourceManager::Instance()->FindItem(line.ingredient + " 0");
 		const auto crop = ResourceManager::Instance()->FindItem(line.crop + " 0");

@@ -9,7 +9,7 @@
 
 #include <vector>
 
-// A line of content/crops.json: chains by name, and the player's level as it is stored.
+// A line of content/crops.json, or of map-crops.json: chains by name, and the player's level as it is stored.
 struct CropLine {
 	std::string ingredient, crop;
 	int unlockLevel = 0;
@@ -23,6 +23,9 @@ JSON_FIELDS(CropLine, ingredient, crop, unlockLevel)
 
 class IngredientAndRecipeHelper : public Manager<IngredientAndRecipeHelper> {
 public:
+	// Each board's crops stand in a file of their own.
+	explicit IngredientAndRecipeHelper(std::string content = "crops.json") : content(std::move(content)) {}
+
 	// The inventory changed.
 	Signal<> onIngredientAdd;
 
@@ -51,6 +54,7 @@ private:
 	const CropLine* Find(int CropLine::*id, int itemId) const;
 	Routine Sweep();
 
+	const std::string content;
 	std::vector<CropLine> cropLines;
 	bool isCollecting = false;
 };

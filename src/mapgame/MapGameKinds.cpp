@@ -1,0 +1,46 @@
+#include "mapgame/MapGameKinds.h"
+
+#include "board/cells/CellKinds.h"
+#include "board/items/ItemKinds.h"
+#include "board/travel/TravelDestination.h"
+#include "engine/store/KindSettings.h"
+#include "framework/BuildInSceneName.h"
+#include "framework/Constant.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
+#include "framework/views/Localized.h"
+#include "mapgame/animals/AnimalReward.h"
+#include "mapgame/cells/MetaAreaUnlocker.h"
+#include "mapgame/cells/MetaCell.h"
+#include "mapgame/feeding/MetaFeedItem.h"
+#include "mapgame/items/MetaHarvestItem.h"
+
+// Who has been there may always come back.
+static TravelDestination::List MapPlace() {
+	static constexpr int unlockLevel = 4;
+	const bool isLocked = DataManager::Level().Value() < unlockLevel && MetaDataManager::MetaPlayerLevel().Value() == 0;
+	return {{.sceneName = BuildInSceneName::META_GAMEPLAY_SCENE,
+			 .title = "Wildlife Lake",
+			 .picture = "wildlife lake",
+			 .lock = isLocked ? Localized::Translate(ToastMessageConstant::UnlockAtLevel) + std::to_string(unlockLevel + 1) : ""}};
+}
+
+void RegisterMapGameKinds() {
+	TravelDestination::Register(0, MapPlace);
+	CellKinds::Register<MetaCell>("MetaCell");
+	KindSettings::Register<MetaCell::Settings>("MetaCell");
+	BaseAreaUnlocker::Register("MetaAreaUnlocker", [](const Json& settings) {
+		return std::make_unique<MetaAreaUnlocker>(FromJson<MetaAreaUnlocker::Needs>(settings));
+	});
+	KindSettings::Register<MetaAreaUnlocker::Needs>("MetaAreaUnlocker");
+
+	ItemKinds::Register<MetaHarvestItem>("MetaHarvestItem");
+	KindSettings::Register<MetaHarvestItem::Config>("MetaHarvestItem");
+	ItemKinds::Register<MetaFeedItem>("MetaFeedItem");
+
+	for (const bool isRandom : {false, true}) {
+		const char* rule = isRandom ? "MetaChestItemRandomReward" : "MetaChestFixItemReward";
+		BaseItemReward::Register(rule, [isRandom](const Json& settings) { return std::make_unique<AnimalReward>(settings, isRandom); });
+		KindSettings::Register<AnimalReward::Rule>(rule);
+	}
+}

@@ -1,0 +1,75 @@
+#include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
+#include "framework/Constant.h"
+#include "framework/GameMode.h"
+#include "framework/SoundManager.h"
+#include "framework/data/BoardRecord.h"
+#include "framework/effects/VFXManager.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
+#include "mapgame/cells/MetaAreaUnlockerKey.h"
+#include "mapgame/cells/MetaCell.h"
+
+static constexpr const char *section = "areaUnlockerKeyData", *POSITION = "Position";
+// Cells in a second, as in content/bell-flights.json; and the seconds from one cell to the next.
+static constexpr float keySpeed = 6, cellInterval = 0.16f;
+
+void MetaAreaUnlockerKeyHelper::OnStart() {
+	// A key that was saved while its habitat was still being shown lies there now.
+	for (const Json& data : GameMode::Current().record->GetSection(section))
+		GetEmptyKeyObject(Member(data, POSITION, Vec3{0, 0, 0}))->Object().SetActive(true);
+}
+
+MetaAreaUnlockerKey* MetaAreaUnlockerKeyHelper::GetEmptyKeyObject(Vec3 position) {
+	SceneObject* object = Object().AddHiddenChild("Key");
+	object->position = {position.x, 0, position.z};
+	keys.push_back(object->AddComponent<MetaAreaUnlockerKey>());
+	Save();
+	return keys.back();
+}
+
+void MetaAreaUnlockerKeyHelper::Save() const {
+	Json all = Json::array();
+	for (const MetaAreaUnlockerKey* key : keys)
+		all.push_back({{POSITION, ToJson(key->Object().position)}});
+	GameMode::Current().record->SaveSection(section, std::move(all));
+}
+
+std::vector<MetaCell*> MetaAreaUnlockerKeyHelper::NextCells() {
+	std::vector<MetaCell*> next;
+	for (MetaCell* cell : AreaManager::Instance()->CellsOfKind<MetaCell>()) {
+		if (!cell->IsBlock() || cell->TmpLock())
+			continue;
+		if (!next.empty() && cell->myArea != next.front()->myArea)
+			break;
+		if (!next.empty() && cell->GetHealPriority() < next.front()->GetHealPriority())
+			next.clear();
+		if (next.empty() || cell->GetHealPriority() == next.front()->GetHealPriority())
+			next.push_back(cell);
+	}
+	return next;
+}
+
+void MetaAreaUnlockerKeyHelper::Use(MetaAreaUnlockerKey& key) {
+	if (GameMode::Current().InTutorial())
+		return ToastMessageView::Tell("Please complete Tutorial first");
+	std::vector<MetaCell*> cells = NextCells();
+	if (cells.empty())
+		return ToastMessageView::Tell("There is no mist left. Keep this key for later!");
+	const Vec3 from = key.Object().WorldPosition();
+	std::ranges::stable_sort(cells, {}, [from](const MetaCell* cell) { return Distance(from, cell->Position()); });
+	std::erase(keys, &key);
+	key.Object().Destroy();
+	Save();
+	const Vec3 to = cells.front()->Position();
+	for (size_t i = 0; i < cells.size(); ++i)
+		cells[i]->HealCell(Distance(from, to) / keySpeed + cellInterval * float(i));
+
+	SoundManager::PlaySfx(SFXType::Unlock);
+	if (CameraMovement* camera = CameraMovement::Instance())
+		camera->SetCameraPosition(to);
+	if (VFXManager* effects = VFXManager::Instance())
+		effects->MetaKeyAniamtion(from, to);
+}

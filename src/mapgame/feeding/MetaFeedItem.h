@@ -1,0 +1,29 @@
+// An animal or a plant of the map that is given water. While there is some, it shows that it is thirsty; a tap quenches its
+// thirst for a while.
+#pragma once
+
+#include "board/items/BaseItem.h"
+
+class PendingRewardView;
+
+class MetaFeedItem : public BaseItem {
+public:
+	void SetUp(const ItemContainer& chain, int itemLevel) override;
+	void OnItemClicked() override;
+	void SetGray(bool isGray) override;
+	// Also while the storage is open: it can go there.
+	bool CanMoveItem() const override { return true; }
+
+	bool CanBeFed() const;
+	// Shows that it would like to, or no more.
+	void OnFeedItemAvalible(bool isAvalible);
+
+private:
+	void Drink();
+
+	float top = 1;
+	// Running time from which on it is thirsty again.
+	double thirstyAt = 0;
+	bool isFeedAvalible = false;
+	PendingRewardView* feedBubble = nullptr;
+};
