@@ -48,6 +48,9 @@ void Diary::Look(double sitting) {
 							   item->itemID == ItemIDConstant::Mine;
 			New(sitting, ResourceManager::Instance()->GetItemName(item->itemID, item->level), isBig);
 		}
+	// Islands have neither castles nor dishes.
+	if (!CastleAndMineHelper::Instance())
+		return;
 	for (const auto& [id, castle] : CastleAndMineHelper::Instance()->Castles())
 		if (int& stars = castleStars[id]; castle->IsFirstTimeConstructed() &&
 										  castle->Stage() > std::exchange(stars, castle->Stage()) &&

@@ -30,8 +30,8 @@ private:
 		int day;
 		TimeSpan away;
 		double seconds = 0;
-		std::vector<std::pair<double, std::string>> news;
-		std::string why;
+		std::vector<std::pair<double, std::string>> news{};
+		std::string why{};
 		int level = 0;
 	};
 	struct Day {

@@ -2,12 +2,20 @@
 // piles up, and when something big happens. Designers tune content/ with it:
 //
 //	build-release/wendlow_player [days] [seed]
+//	build-release/wendlow_player ActiveEventScene-0 [visits a day]
 #include "PerfectPlayer.h"
 
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
+#include "board/items/ResourceManager.h"
+#include "board/travel/Travel.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
+#include "island/events/ActiveEventHelper.h"
 
 #include <cstdlib>
 
@@ -20,7 +28,44 @@ static void WaitForBoard(HeadlessGame& game) {
 	game.Run(2);
 }
 
+// From the first day of an island to its last.
+static void VisitIsland(HeadlessGame& game, const std::string& scene, int visits) {
+	DataManager::Level().SetValue(12);
+	while (!ActiveEventHelper::GetEvent(scene) || !ActiveEventHelper::GetEvent(scene)->dates.IsRunning())
+		game.Leave(TimeSpan::FromDays(1));
+	const EventDates dates = ActiveEventHelper::GetEvent(scene)->dates;
+	Travel::To(scene);
+	game.RunUntil([] { return !Travel::IsUnderWay(); });
+	WaitForBoard(game);
+	Thumb thumb(game);
+	Diary diary;
+	diary.Begin();
+	for (DateTime day = Clock::Now().Date(); day < dates.endDate; day = day + TimeSpan::FromDays(1))
+		for (int visit = 0; visit < visits; ++visit) {
+			const TimeSpan away = std::max(day + TimeSpan::FromHours(9 + 11. * visit / visits) - Clock::Now(), TimeSpan{});
+			game.Leave(away);
+			PerfectPlayer(thumb, diary).Play(away);
+			std::string state;
+			for (const Area* area : AreaManager::Instance()->GetAreas())
+				state += area->IsAreaUnlock() ? 'x' : '.';
+			std::map<int, int> top;
+			for (const BaseItem* item : AreaManager::Instance()->GetAllItems())
+				if (!item->MyCell()->IsBlock() && item->CanMoveItem())
+					top[item->itemID] = std::max(top[item->itemID], item->level);
+			state += fmt::format(" {:2} energy, {:3} cells free;", GameMode::Current().energy->Value(), std::ranges::count_if(AreaManager::Instance()->GetUnlockCell(), &BaseCell::IsEmpty));
+			for (const auto& [id, level] : top)
+				state += " " + ResourceManager::Instance()->GetReportName(id, level);
+			fmt::print("day {:2} {:4.1f} min {}\n", (day - dates.startDate).Days() + 1, thumb.sitting / 60, state);
+		}
+}
+
 int main(int argc, char** argv) {
+	if (argc > 1 && !std::isdigit(argv[1][0])) {
+		HeadlessGame island(StartGame);
+		WaitForBoard(island);
+		VisitIsland(island, argv[1], argc > 2 ? std::atoi(argv[2]) : 2);
+		return 0;
+	}
 	const int days = argc > 1 ? std::atoi(argv[1]) : 14;
 	HeadlessGame game(StartGame);
 	Random::Seed(argc > 2 ? unsigned(std::atoi(argv[2])) : 1);

@@ -27,6 +27,9 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
+#include "island/board/GivingItem.h"
+#include "island/trading/ActiveEventTradingItemHelper.h"
+#include "island/trading/BaseEventTradingItem.h"
 #include "production/TimedJob.h"
 #include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
@@ -62,6 +65,18 @@ template <class Fits> static bool AnyJob(const BaseItem& item, Fits fits) {
 	});
 }
 
+// The popup over an item may be open already; a tap would close it.
+template <class Popup> static bool PressIn(Thumb& thumb, BaseItem& tapped, const char* button) {
+	const Ref item(&tapped);
+	const auto find = [&]() -> Popup* {
+		return !item ? nullptr : item->Object().template GetComponentInChildren<Popup>();
+	};
+	if (!find())
+		thumb.Tap(tapped);
+	Popup* popup = find();
+	return popup && thumb.Press(popup->Object(), button);
+}
+
 void PerfectPlayer::Play(TimeSpan away) {
 	thumb.sitting = 0;
 	tries.clear();
@@ -85,7 +100,13 @@ void PerfectPlayer::Play(TimeSpan away) {
 
 // Nobody leaves while there is energy and a builder is nearly done. Waiting isn't playing.
 bool PerfectPlayer::WaitForBuilder() {
-	if (DataManager::Energy().Value() < 5)
+	// The palm is soon done.
+	for (const BaseCell* cell : open)
+		if (dynamic_cast<GivingItem*>(cell->Item()) && cell->Item()->GetComponent<TimedJob>()->IsRunning()) {
+			thumb.Watch(2);
+			return true;
+		}
+	if (DataManager::Energy().Value() < 5 || !WorkerHelper::Instance())
 		return false;
 	for (const BaseItem* item : WorkerHelper::Instance()->WorkerUseItem())
 		if (AnyJob(*item, [](const TimedJob& job) {
@@ -140,7 +161,65 @@ bool PerfectPlayer::MayTry(const std::string& what, int times) {
 	return count <= times;
 }
 
+static int Energy() {
+	return GameMode::Current().energy->Value();
+}
+
+// No work on an island needs one.
+static int FreeBuilders() {
+	return WorkerHelper::Instance() ? WorkerHelper::Instance()->AvailableWorker() : 9;
+}
+
+static const CastleBeauty* CastleOf(int partId) {
+	const CastleAndMineHelper* castles = CastleAndMineHelper::Instance();
+	return castles ? castles->GetCastleWithItemId(partId) : nullptr;
+}
+
+bool PerfectPlayer::ActOnIsland() {
+	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
+	return AnswerViews() || OpenAreas() || Trade() || (isTight && (CollectPickups(true) || Merge(3, false))) || TakeBubbles() ||
+		   CollectReady() || Merge(5, false) || Merge(3, true) || GiveAndBuild(false) || Work(true, true) || GiveAndBuild(true) || Merge(3, false) ||
+		   CollectPickups(true) || (isTight && MakeRoom());
+}
+
+bool PerfectPlayer::Trade() {
+	for (BaseEventTradingItem* house : ActiveEventTradingItemHelper::Instance()->Houses()) {
+		if (house->IsCellsBlock() || (!house->IsRewardPending() && !house->IsAllOrderComplete()) || !MayTry("trade", 60))
+			continue;
+		if (house->IsRewardPending()) {
+			thumb.Tap(*house);
+			return true;
+		}
+		house->ExchangeItem();
+		thumb.Watch(3);
+		diary.Note("trades");
+		return true;
+	}
+	return false;
+}
+
+// Hampers and huts, and at last the palm, which never ends.
+bool PerfectPlayer::GiveAndBuild(bool alsoPalms) {
+	for (const BaseCell* cell : open) {
+		auto* hut = dynamic_cast<TimerItem*>(cell->Item());
+		auto* giver = dynamic_cast<GivingItem*>(cell->Item());
+		if (hut && hut->IsItemReadyAndIsTimerTick() && Energy() >= 6 && MayTry("build", 20))
+			return PressIn<ItemTimeDetailView>(thumb, *hut, "Build");
+		if (!giver || freeCells < roomForRewards || giver->GetComponent<TimedJob>()->IsRunning())
+			continue;
+		if (Member<int>(giver->GetSaveData(), "HarvestCount") > 0 && MayTry("hamper", 60)) {
+			thumb.Tap(*giver);
+			return true;
+		}
+		if (alsoPalms && !giver->CanCallHold() && Energy() > 0 && MayTry("palm", 200))
+			return PressIn<HarvestView>(thumb, *giver, "Work");
+	}
+	return false;
+}
+
 bool PerfectPlayer::Act() {
+	if (GameMode::Current().kind == GameMode::Island)
+		return ActOnIsland();
 	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
 	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() ||
 		   CollectReady() || Cook() || Merge(5, false) || ClaimTasks() || WalkRoads() || Merge(3, true) || CollectPickups(false) ||
@@ -197,7 +276,7 @@ bool PerfectPlayer::TakeBubbles() {
 // The last of its chain, and its castle takes it. A complete castle takes it, too, which makes room.
 static bool IsWantedInCastle(const TimerItem& part) {
 	const CastleBeauty* castle =
-			part.IsReadyToPutInCastle() ? CastleAndMineHelper::Instance()->GetCastleWithItemId(part.itemID) : nullptr;
+			part.IsReadyToPutInCastle() ? CastleOf(part.itemID) : nullptr;
 	return castle && !castle->IsCellsBlock() && (!castle->IsAllItemPut() || castle->IsFirstTimeConstructed());
 }
 
@@ -304,10 +383,11 @@ bool PerfectPlayer::Merge(size_t least, bool onlyNew) {
 		const bool isNew =
 				!GameMode::Current().record->discovery.IsItemDiscovered(item.upgradeItemID, item.upgradeItemLevel);
 		// Crops wither while they wait for others, and a ruin waits for its towers.
-		const CastleBeauty* castle = CastleAndMineHelper::Instance()->GetCastleWithItemId(id);
+		const CastleBeauty* castle = CastleOf(id);
 		const bool isUrgent =
 				makesFriend || dynamic_cast<const HarvestItem*>(&item) || (castle && !castle->IsAllItemPut());
-		if (kind.second.size() < (isUrgent ? 3 : least) || (onlyNew && !isNew))
+		const bool isWanted = ActiveEventTradingItemHelper::Instance() && ActiveEventTradingItemHelper::Instance()->IsInTradingOrder(id, level);
+		if (kind.second.size() < (isUrgent ? 3 : isWanted ? 5 : least) || (onlyNew && !isNew))
 			continue;
 		order.emplace_back(-(level + (id == friendly ? 100 : 0)), &kind);
 	}
@@ -378,18 +458,6 @@ bool PerfectPlayer::ClaimTasks() {
 }
 
 // ---- Energy ----
-
-// The popup over an item may be open already; a tap would close it.
-template <class Popup> static bool PressIn(Thumb& thumb, BaseItem& tapped, const char* button) {
-	const Ref item(&tapped);
-	const auto find = [&]() -> Popup* {
-		return !item ? nullptr : item->Object().template GetComponentInChildren<Popup>();
-	};
-	if (!find())
-		thumb.Tap(tapped);
-	Popup* popup = find();
-	return popup && thumb.Press(popup->Object(), button);
-}
 
 // Points that lie about, and the rewards of the road that they fill.
 bool PerfectPlayer::WalkRoads() {
@@ -481,7 +549,7 @@ static bool IsUrgent(const ResoureceItem& source) {
 // Scrub before bushes, and what was begun before what is whole. Long removals wait until the rest of the energy is
 // gone, so that somebody is free to work.
 bool PerfectPlayer::Work(bool alsoLong, bool onlyScrub) {
-	if (WorkerHelper::Instance()->AvailableWorker() == 0 || freeCells < roomForRewards)
+	if (FreeBuilders() == 0 || freeCells < roomForRewards)
 		return false;
 	ResoureceItem* best = nullptr;
 	double bestRank = 0;
@@ -495,8 +563,7 @@ bool PerfectPlayer::Work(bool alsoLong, bool onlyScrub) {
 		const int left = Member<int>(source->GetSaveData(), "HarvestCount"), steps = int(config.harvestConfigs.size());
 		const int energy = config.harvestConfigs[size_t(steps - left)].energy;
 		const bool isLong = left == 1 && config.removeTimeInSeconds > 60;
-		if (energy > DataManager::Energy().Value() ||
-			(isLong && !alsoLong && WorkerHelper::Instance()->AvailableWorker() < 2))
+		if (energy > Energy() || (isLong && !alsoLong && FreeBuilders() < 2))
 			continue;
 		const double rank = (IsUrgent(*source) ? 100 : 0) + (steps - left) * 10 - energy;
 		if (!best || rank > bestRank) {
@@ -576,7 +643,8 @@ bool PerfectPlayer::Shop() {
 	for (const MarketTabType type : {MarketTabType::Special, MarketTabType::Ingredients}) {
 		view->Show(type);
 		thumb.Touched();
-		auto* tab = dynamic_cast<MarketTab*>(view->GetPage(type));
+		MarketTab* tab = nullptr;
+		view->Object().ForEachComponent<MarketTab>([&](MarketTab& page) { tab = page.tabType == type ? &page : tab; });
 		if (!tab)
 			continue;
 		for (size_t i = 0; i < tab->MarketSlotViews().size(); ++i) {

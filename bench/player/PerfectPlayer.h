@@ -22,6 +22,10 @@ private:
 
 	// Each looks for one thing to do and does it. False if there is none.
 	bool Act();
+	// Islands have no castles, builders or shops, but houses that trade.
+	bool ActOnIsland();
+	bool Trade();
+	bool GiveAndBuild(bool alsoPalms);
 	bool AnswerViews();
 	bool OpenAreas();
 	bool TakeBubbles();

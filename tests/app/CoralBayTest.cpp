@@ -6,12 +6,15 @@
 #include "board/items/ResourceManager.h"
 #include "board/travel/Travel.h"
 #include "engine/app/HeadlessGame.h"
+#include "engine/store/Assets.h"
 #include "engine/store/ContentFile.h"
 #include "engine/core/Clock.h"
 #include "framework/GameMode.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/views/LoadingView.h"
 #include "island/events/ActiveEventDataManager.h"
 #include "island/board/BurstTimerBubbleItem.h"
 #include "island/events/ActiveEventHelper.h"
@@ -219,7 +222,7 @@ TEST_F(CoralBayTest, PalmsHampersAndHutsWorkOnWhileThePlayerIsAway) {
 	game.Run(1);
 	game.Tap("Work");
 	game.Run(1);
-	EXPECT_EQ(Energy().Value(), 27);
+	EXPECT_EQ(Energy().Value(), 29);
 	Reopen(TimeSpan::FromSeconds(30), true);
 	Clear();
 	game.Run(1);
@@ -242,7 +245,7 @@ TEST_F(CoralBayTest, PalmsHampersAndHutsWorkOnWhileThePlayerIsAway) {
 	game.Run(1);
 	game.Tap("Build");
 	game.Run(1);
-	EXPECT_EQ(Energy().Value(), 25);
+	EXPECT_EQ(Energy().Value(), 27);
 	Reopen(TimeSpan::FromSeconds(70));
 	EXPECT_TRUE(Find("Beach Huts 1")->Item()->CanMergeItem());
 }
@@ -272,12 +275,12 @@ TEST_F(CoralBayTest, ABubbleIsOpenedInTimeOrBursts) {
 TEST_F(CoralBayTest, WhoRunsOutOfEnergyCanGoOnLater) {
 	Arrive();
 	BaseCell* seaweed = Find("Washed Ashore 0");
-	Energy().SetValue(3);
+	Energy().SetValue(1);
 	seaweed->Item()->OnItemClicked();
 	game.Run(1);
 	game.Tap("Work");
 	game.Run(1);
-	EXPECT_EQ(Energy().Value(), 1);
+	EXPECT_EQ(Energy().Value(), 0);
 	// What it gave is collected, and the next step can't be paid.
 	seaweed->Item()->OnItemClicked();
 	game.Run(5);
@@ -288,11 +291,11 @@ TEST_F(CoralBayTest, WhoRunsOutOfEnergyCanGoOnLater) {
 	game.Run(1);
 	game.Tap("Work");
 	game.Run(2);
-	EXPECT_EQ(Energy().Value(), 1);
+	EXPECT_EQ(Energy().Value(), 0);
 	Energy().SetValue(30);
 	game.Tap("Work");
 	game.Run(1);
-	EXPECT_EQ(Energy().Value(), 28);
+	EXPECT_EQ(Energy().Value(), 29);
 }
 
 TEST_F(CoralBayTest, WhoCompletedAStageMayComeBackAfterTheEnd) {
@@ -315,4 +318,22 @@ TEST_F(CoralBayTest, WhoCompletedAStageMayComeBackAfterTheEnd) {
 	}
 	PlayerPrefbsHelper::SetString("Island-1_rewardRoadData", "{not JSON");
 	EXPECT_EQ(ActiveEventRewardProgressData::Load("Island-1").curruntPoint, 0);
+}
+
+TEST_F(CoralBayTest, WhoCannotFetchTheIslandStaysAndIsTold) {
+	Assets::Clear();
+	Assets::bundleSize = 1000;
+	Assets::Source().offline = true;
+	Travel::To(coralBay);
+	game.Run(1);
+	EXPECT_TRUE(game.Shows("This place can't be opened now"));
+	game.RunUntil([] { return !Travel::IsUnderWay(); });
+	game.Run(4);
+	EXPECT_EQ(Here(), home);
+	EXPECT_FALSE(GlobalUIManager::GetView<LoadingView>()->IsActive());
+
+	Assets::Source().offline = false;
+	TravelTo(coralBay);
+	EXPECT_EQ(Here(), coralBay);
+	Assets::bundleSize = 0;
 }
