@@ -43,10 +43,10 @@ bool EventAreaUnlocker::IsAreaUnlockButNotOpen() const {
 void EventAreaUnlocker::ShowUnlockPopup() {
 	const bool isReady = IsAreaUnlockButNotOpen();
 	area->lockCloudObject->SetShining(isReady);
-	if (area->IsAreaUnlock())
+	if (area->IsAreaUnlock() || isReady)
 		lockMarks->Hide();
 	else
-		lockMarks->Show(true, isReady);
+		lockMarks->Show(true, false);
 	isReady ? cloudPopupView->Show() : cloudPopupView->Hide();
 }
 

@@ -16,7 +16,7 @@ static constexpr float width = 860;
 void EventTradingView::Build() {
 	BuildPopup(width + 2 * Theme::margin, 1440, " ").With([this](Ui panel) {
 		panelObject = &panel.Object();
-		panel.Panel(Look::Card).Size(width, 470).At(Anchor::Top, {0, 250}).With([this](Ui card) {
+		panel.Panel(Look::Card).Size(width, 430).At(Anchor::Top, {0, 240}).With([this](Ui card) {
 			card.Icon("rays").Size(460, 460).At(Anchor::Left, {10, 0})->tint = Color::Hex(0xffe9a8, 0.8f);
 			logoImage = card.Icon("").Size(400, 400).At(Anchor::Left, {30, -4});
 			card.Panel(Look::Tooltip).Size(360, 260).At(Anchor::Right, {-30, -20}).With([this](Ui bubble) {
@@ -27,8 +27,8 @@ void EventTradingView::Build() {
 			panel.Text(heading, TextRole::Heading).Do(Localized::Add).Size(width, 56).At(Anchor::Top, {0, y});
 			return &panel.Row(22).At(Anchor::Top, {0, y + 62})->Object();
 		};
-		eventOrder = addRow("They ask for", 738);
-		eventReward = addRow("You get", 986);
+		eventOrder = addRow("They ask for", 692);
+		eventReward = addRow("You get", 968);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			exchangeButton = row.Button("Exchange").Do(Localized::Add).Size(460, 146).OnClick(this, &EventTradingView::OnExchangeButtonClick);
 			findButton = row.Button("Where?", ButtonRole::Secondary).Do(Localized::Add).Size(460, 146).OnClick(this, &EventTradingView::OnFindButtonClick);
