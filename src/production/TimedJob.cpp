@@ -34,6 +34,8 @@ TimeSpan TimedJob::FullTime() const {
 }
 
 void TimedJob::Start() {
+	if (IsRunning())
+		return;
 	endTime = TimeManager::Now() + FullTime();
 	if (rules.needsBuilder && !rules.isSource)
 		SoundManager::PlaySfx(SFXType::BuildingConstruction);
@@ -121,6 +123,8 @@ void TimedJob::Shorten(TimeSpan by) {
 // ---- Instant builders ----
 
 void TimedJob::UseInstantWorker(InstantWorker& worker) {
+	if (!Item().CanUseInstantWorker())
+		return;
 	if (!IsRunning())
 		endTime = TimeManager::Now() + FullTime();
 	const TimeSpan left = worker.UseWorker(TimeLeft(), Item());
@@ -128,6 +132,8 @@ void TimedJob::UseInstantWorker(InstantWorker& worker) {
 	if (left <= TimeSpan{})
 		return Finish();
 	isInstantWokerUse = true;
+	if (WorkerHelper* builders = WorkerHelper::Instance())
+		builders->FreeWorker(Item());
 	Run();
 	BaseBuilding::SaveItem(Item());
 }

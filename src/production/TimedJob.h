@@ -62,6 +62,7 @@ public:
 
 	// How long it takes if it starts now.
 	TimeSpan FullTime() const;
+	// Does nothing if it runs.
 	void Start();
 	// Of a saved item that is loaded: it goes on, or it has ended meanwhile.
 	void Load(const Json& record);
@@ -77,7 +78,7 @@ public:
 	void GiveUp();
 	void Shorten(TimeSpan by);
 
-	// Takes time off it, also before it starts: then it goes on without a builder.
+	// Takes time off it, also before it starts. It goes on without a builder.
 	void UseInstantWorker(InstantWorker& worker);
 	// The one with the least time. The player is told if there is none.
 	void UseInstantWorker();

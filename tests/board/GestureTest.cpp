@@ -1,5 +1,7 @@
 #include "TestBoard.h"
+#include "board/hands/ItemMovement.h"
 #include "board/hands/ItemMovementHelper.h"
+#include "board/items/BaseItemPopup.h"
 #include "engine/draw/BoardCamera.h"
 #include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
@@ -129,4 +131,63 @@ TEST_F(GestureTest, WhereAFrontPictureCoversTheFingerItIsMeant) {
 	heard.clear();
 	game.Tap(camera.WorldToCanvas(behind->Position()) - Vec2{0, 0.1f * unit});
 	EXPECT_EQ(heard, "");
+}
+
+// Whether the player aims with the finger or with the item that it holds up: neither falls short.
+TEST_F(GestureTest, AnItemHeldByItsMiddleFallsWhereThePlayerAims) {
+	const BoardCamera& camera = BoardCamera::Main();
+	const Vec2 home = camera.WorldToCanvas(cell->Position()), middle = home - Vec2{0, 40};
+	BaseCell* nearer = TestBoard::Cell(3, 3);
+	const Vec2 way = camera.WorldToCanvas(nearer->Position()) - home;
+	for (const auto& [what, end, target] : {std::tuple("half of the way isn't enough", middle + way * 0.55f, cell),
+											std::tuple("the item lies over the place", middle + way, nearer),
+											std::tuple("the finger does", home + way, nearer)}) {
+		SCOPED_TRACE(what);
+		game.Drag(middle, end, 0.4f);
+		game.Run(0.6f);
+		EXPECT_EQ(item->MyCell(), target);
+		if (item->MyCell() != cell)
+			game.Drag(item->MyCell()->Object(), cell->Object(), 0.4f);
+		game.Run(0.6f);
+	}
+}
+
+TEST_F(GestureTest, AHeldItemFollowsTheFinger) {
+	const BoardCamera& camera = BoardCamera::Main();
+	game.Press(cell->Object());
+	game.Run(0.3f);
+	for (const float part : {0.2f, 0.4f, 0.7f}) {
+		const Vec3 place = Lerp(cell->Position(), next->Position(), part);
+		game.MoveTo(camera.WorldToCanvas(place));
+		game.Run(0.5f);
+		EXPECT_LT(Distance(item->Object().WorldPosition(), place), 0.05f);
+	}
+	game.Release();
+}
+
+struct TestBubble : BaseItemPopup {
+	void Build() override { AddBubble({120, 100}); }
+};
+
+// Bubbles reach over their neighbours: only what shows there is touched.
+TEST_F(GestureTest, WhatLiesOnTopIsTouched) {
+	auto* bubble = BaseItemPopup::Create<TestBubble>(item->Object(), 1);
+	bubble->Show();
+	BaseCell* behind = TestBoard::Cell(1, 1);
+	behind->AddItem(ItemIDConstant::Coin, 0);
+	auto* other = BaseItemPopup::Create<TestBubble>(behind->Item()->Object(), 0);
+	other->Show();
+	game.Run(1);
+	const Frame& frame = Canvas::Place(bubble->Object());
+	EXPECT_EQ(ItemMovement::FindTouched(frame.placement * Vec2{60, 20}), cell) << "the one in front";
+	other->Hide();
+	bubble->Object().position.y = 0.2f;
+	BaseCell* beside = TestBoard::Cell(3, 1);
+	beside->AddItem(ItemIDConstant::Coin, 0);
+	game.Run(1);
+	const BoardCamera& camera = BoardCamera::Main();
+	const Vec2 coin = camera.WorldToCanvas(beside->Position()) - Vec2{0, 20};
+	bubble->Object().position += camera.Right() * ((coin.x - 8 - (Canvas::Place(bubble->Object()).placement * Vec2{120, 0}).x) / camera.CanvasUnitsPerWorldUnit());
+	Canvas::Place(bubble->Object());
+	EXPECT_EQ(ItemMovement::FindTouched(coin), beside) << "a bubble's margin takes no picture's touch";
 }

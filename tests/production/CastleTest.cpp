@@ -1,5 +1,6 @@
 #include "JobTest.h"
 
+#include "board/Deeds.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
 #include "production/builders/InstantWorker.h"
 #include "production/castles/CastleAndMineHelper.h"
@@ -172,6 +173,14 @@ TEST_F(MineTest, GivesAllThatWasDrawnAndIsRebuilt) {
 	EXPECT_FALSE(Mine()->NeedsRebuilding());
 	EXPECT_EQ(Mine()->CurrentMineCount(), 0);
 	EXPECT_EQ(Mine()->CurrentStarNum(), 0);
+}
+
+TEST_F(MineTest, AKillInTheFirstSecondStillCounts) {
+	int worked = 0;
+	Deeds::onDeed.Add(Mine(), [&worked](const Deed& deed) { worked += deed.kind == Deed::MineWorked; });
+	Tap();
+	board->game->Tap("Work");
+	EXPECT_EQ(Mine()->CurrentMineCount(), worked);
 }
 
 TEST_F(MineTest, AHammerRebuildsItInItsTimeWhenNothingWaitsInIt) {

@@ -74,7 +74,7 @@ TEST_P(FinishTest, CostsWhatItSays) {
 	TimedJob& job = AddJob(test.seconds);
 	Counted counted(job);
 	job.OfferToFinish();
-	board->game->Run(0.6f);
+	board->game->Run(1);
 	EXPECT_TRUE(board->game->Shows(test.label));
 	board->game->Tap("CompleteActionPopup/Finish");
 	board->game->Run(1);
@@ -89,6 +89,21 @@ INSTANTIATE_TEST_SUITE_P(, FinishTest,
 										 FinishCase{"Hours", 7201, 0, "65", 65, 0}, FinishCase{"Free", 29, 0, "Free", 0, 0}),
 						 [](const auto& test) { return test.param.name; });
 
+// The popup may open under a thumb that presses twice.
+TEST_F(JobTest, AHastyThumbSpendsNoGems) {
+	Start({"e"});
+	DataManager::Gems().SetValue(100);
+	TimedJob& job = AddJob(601);
+	job.OfferToFinish();
+	for (int tap = 0; tap < 7; ++tap) {
+		board->game->Run(0.1f);
+		board->game->Tap(Canvas::Place(*board->game->Find("CompleteActionPopup/Finish")).Center());
+	}
+	board->game->Run(1);
+	EXPECT_TRUE(job.IsRunning());
+	EXPECT_EQ(DataManager::Gems().Value(), 100);
+}
+
 TEST_F(JobTest, WhoHasTooFewGemsIsAskedToBuy) {
 	Start({"e"});
 	DataManager::Gems().SetValue(1);
@@ -96,7 +111,7 @@ TEST_F(JobTest, WhoHasTooFewGemsIsAskedToBuy) {
 	DataManager::Gems().onShortage.Add(board->game->Find<WorkerHelper>(), [&missing](int gems) { missing = gems; });
 	TimedJob& job = AddJob(600);
 	job.OfferToFinish();
-	board->game->Run(0.6f);
+	board->game->Run(1);
 	board->game->Tap("CompleteActionPopup/Finish");
 	board->game->Run(1);
 	EXPECT_EQ(missing, 6);

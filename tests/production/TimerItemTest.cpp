@@ -40,6 +40,23 @@ TEST_F(TimerItemTest, SmallPartsAreReadyAtOnceOthersNeedABuilder) {
 	EXPECT_TRUE(Part(3, 2)->IsItemReady());
 }
 
+// A second press on a popup that closes neither starts the job anew nor books another builder.
+TEST_F(TimerItemTest, PressingTwiceBuildsOnce) {
+	Start({"......", "......", "......"});
+	AddPart(3, 2, "Manor Parts 4");
+	BaseItemPopup::HideItemLastView();
+	board->game->Run(0.5f);
+	Tap(3, 2);
+	const Vec2 build = Canvas::Place(*board->game->Find("Build")).Center();
+	for (int press = 0; press < 3; ++press)
+		board->game->Tap(build);
+	board->game->Run(0.5f);
+	EXPECT_TRUE(IsBuilding(3, 2));
+	EXPECT_EQ(FreeBuilders(), 1);
+	WorkerHelper::Instance()->UseWorker(*Part(3, 2), [] { ADD_FAILURE() << "somebody works there already"; });
+	EXPECT_EQ(FreeBuilders(), 1);
+}
+
 TEST_F(TimerItemTest, TheThirdWaitsUntilABuilderIsFree) {
 	Start({"......", "......", "......"});
 	for (int column : {0, 2, 4})

@@ -3,6 +3,7 @@
 #include "framework/Constant.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
+#include "framework/widgets/PriceButton.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 void MapGemsBuyView::Build() {
@@ -11,7 +12,7 @@ void MapGemsBuyView::Build() {
 		panel.Icon("🏝️").Size(330, 330).At(Anchor::Top, {0, 160});
 		panel.Text("An island full of treasures waits under these clouds.", TextRole::Heading).Do(Localized::Add)
 				.At(Anchor::Top, {0, 530}).Size(720, 130);
-		priceButton = panel.Button("", ButtonRole::Premium).Named("BuyArea").At(Anchor::Bottom, {0, -Theme::margin})
+		priceButton = panel.Add<PriceButton>("BuyArea").At(Anchor::Bottom, {0, -Theme::margin})
 				.OnClick(this, &MapGemsBuyView::OnBuyButtonClick);
 	});
 }
@@ -20,7 +21,7 @@ void MapGemsBuyView::ShowView(int newGemsValue, std::function<void()> success) {
 	Show([this, newGemsValue, success = std::move(success)] {
 		gemsValue = newGemsValue;
 		successAction = success;
-		priceButton->SetText(fmt::format("{} {}", Constant::GemsIcon, gemsValue));
+		priceButton->SetPrice(DataManager::Gems(), gemsValue);
 	});
 }
 

@@ -3,6 +3,8 @@
 
 #include "framework/views/PopupView.h"
 
+class PriceButton;
+
 class MapGemsBuyView : public PopupView {
 public:
 	void Build() override;
@@ -12,7 +14,7 @@ public:
 private:
 	void OnBuyButtonClick();
 
-	Button* priceButton = nullptr;
+	PriceButton* priceButton = nullptr;
 	std::function<void()> successAction;
 	int gemsValue = 0;
 };

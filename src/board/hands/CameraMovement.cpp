@@ -72,6 +72,8 @@ void CameraMovement::SaveCameraPosition() const {
 void CameraMovement::OnFrame() {
 	const bool isHeld = isHandFull || InputManager::RaycastBlock() || InputHold::IsHeld(InputHold::Board) ||
 						(InputManager::Instance() && !InputManager::Instance()->canMoveCamera);
+	if (isHandFull && isMoveForLooks)
+		move.Kill();
 	if (!lockCamera && !move.IsRunning()) {
 		if (isHeld) {
 			fingers.clear();
@@ -162,6 +164,7 @@ void CameraMovement::Apply() {
 
 void CameraMovement::SetCameraPosition(Vec3 to, std::function<void()> action) {
 	move.Kill();
+	isMoveForLooks = false;
 	speed = {};
 	fingers.clear();
 	move = Animate(Object(), 0.5f, [this, from = position, to = Inside(to)](float t) { position = Lerp(from, to, t); })
@@ -180,6 +183,8 @@ static float Beyond(float from, float to, float least, float most) {
 
 void CameraMovement::BringIntoView(SceneObject& popup) {
 	constexpr float gap = 16, top = 220, bottom = 190;
+	if (isHandFull)
+		return;
 	const Frame& frame = Canvas::Place(popup);
 	const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
 	const BoardCamera& camera = BoardCamera::Main();
@@ -187,8 +192,10 @@ void CameraMovement::BringIntoView(SceneObject& popup) {
 	const auto reach = [&](Hud::Row column) { return gap + (hud ? hud->Reach(column, from.y, to.y) : 0); };
 	const Vec2 way{Beyond(from.x, to.x, reach(Hud::Left), camera.canvasSize.x - reach(Hud::Right)),
 				   Beyond(from.y, to.y, top, camera.canvasSize.y - bottom)};
-	if (way != Vec2{})
-		SetCameraPosition(camera.CanvasToGround(camera.canvasSize / 2 + way));
+	if (way == Vec2{})
+		return;
+	SetCameraPosition(camera.CanvasToGround(camera.canvasSize / 2 + way));
+	isMoveForLooks = true;
 }
 
 void CameraMovement::SetZoom(float size) {

@@ -59,6 +59,8 @@ private:
 	Vec3 position, speed;
 	float zoom = 8, wheelLeft = 0;
 	Tween move, zoomChange;
+	// Only to show more of something: the player may want to do something else by now.
+	bool isMoveForLooks = false;
 	// How near to the edge the full hand has been at least: what is picked up there moves the view only when it goes
 	// further out.
 	float leastDepth = 1;

@@ -18,8 +18,8 @@ static constexpr double tapTime = 0.2, buildingTime = 0.5, holdTime = 1;
 static constexpr float headHeight = 0.4f, tallest = 3.3f;
 // A finger that has gone further, in canvas units, moves the view and doesn't tap what stands fast.
 static constexpr float dragWay = 40;
-// Over a cell, the item rests on it but still gives way to the finger by this part.
-static constexpr float giveWay = 0.25f;
+// How far from its foot, in cells, an item held by its head is aimed at most.
+static constexpr float aimHeight = 0.4f;
 
 BaseItem* ItemMovement::Held() const {
 	BaseItem* item = pickItem.Get();
@@ -36,8 +36,18 @@ void ItemMovement::PickSetPickItem(int onlyItemId, int onlyLevel) {
 	level = onlyLevel;
 }
 
+Vec3 ItemMovement::PlaceOf(Vec2 point) const {
+	return BoardCamera::Main().CanvasToGround(point) + grip;
+}
+
+// Some players aim with the foot of what they hold, others with the finger that holds it higher up. A place between the two
+// is right for both.
 BaseCell* ItemMovement::CellUnder(Vec2 point) const {
-	return AreaManager::Instance()->CellAt(BoardCamera::Main().CanvasToGround(point) + grip);
+	const Vec3 foot = PlaceOf(point);
+	const BaseItem* item = Held();
+	const float height = grip.Length(), way = item ? Distance(foot, item->MyCell()->Position()) : 0;
+	const float toFinger = std::min(0.5f, aimHeight / std::max(height, 0.01f)) * std::min(1.f, way);
+	return AreaManager::Instance()->CellAt(foot - grip * toFinger);
 }
 
 bool ItemMovement::IsStaticItem() const {
@@ -49,31 +59,26 @@ bool ItemMovement::StandsFast(const BaseItem& item) const {
 	return !item.CanMoveItem() || (!isPicked && dynamic_cast<const BaseBuilding*>(&item));
 }
 
-// The cell whose item is under that point of the canvas, and the grip that leads from the point to the cell.
+// What lies on top is meant: what floats over the board, then pictures, then whatever is near enough.
 BaseCell* ItemMovement::FindTouched(Vec2 point) {
-	const BoardCamera& camera = BoardCamera::Main();
-	const Vec3 ground = camera.CanvasToGround(point);
-	if (const BaseItem* item = BaseItemPopup::OwnerAt(point)) {
-		grip = item->MyCell()->Position() - ground;
+	if (const BaseItem* item = BaseItemPopup::OwnerAt(point))
 		return item->MyCell();
-	}
+	const BoardCamera& camera = BoardCamera::Main();
 	const auto below = [&](float height) {
-		grip = camera.CanvasToGround(point + Vec2{0, height * camera.CanvasUnitsPerWorldUnit()}) - ground;
-		BaseCell* cell = CellUnder(point);
+		BaseCell* cell = AreaManager::Instance()->CellAt(camera.CanvasToGround(point + Vec2{0, height * camera.CanvasUnitsPerWorldUnit()}));
 		return cell && cell->HasItem() && !cell->IsBlock() ? cell : nullptr;
 	};
 	// What stands in front hides the others.
 	for (float height = tallest; height > 0.2f; height -= 0.25f)
 		if (BaseCell* cell = below(height); cell && cell->Item()->animationConfig->IsAt(point))
 			return cell;
-	grip = {};
-	BaseCell* cell = CellUnder(point);
+	if (const BaseItem* item = BaseItemPopup::OwnerAt(point, true))
+		return item->MyCell();
+	BaseCell* cell = AreaManager::Instance()->CellAt(camera.CanvasToGround(point));
 	if (cell && cell->HasItem())
 		return cell;
-	if (BaseCell* inFront = below(headHeight))
-		return inFront;
-	grip = {};
-	return cell;
+	BaseCell* inFront = below(headHeight);
+	return inFront ? inFront : cell;
 }
 
 // A building takes what it needs wherever it is seen; everything else falls on the ground.
@@ -101,7 +106,7 @@ bool ItemMovement::ItemPick(Vec2 point) {
 		return false;
 
 	pickItem = item;
-	grip += item->MyCell()->Position() - cell->Position();
+	grip = item->MyCell()->Position() - BoardCamera::Main().CanvasToGround(point);
 	pressPoint = point;
 	pressTime = Clock::RunningTime();
 	isPicked = isMoved = false;
@@ -129,6 +134,7 @@ void ItemMovement::ItemDrag(Vec2 point) {
 	if (time > holdTime && !isMoved && item->CanCallHold()) {
 		ItemSwitchAndMergeHelper::Instance()->StopMergeableItemsAnimation();
 		item->OnHoldItem();
+		item->ResetItemPosition();
 		LetGo();
 	}
 }
@@ -140,11 +146,11 @@ void ItemMovement::Lift(BaseItem& item) {
 }
 
 void ItemMovement::Follow(BaseItem& item, Vec2 point) {
-	const Vec3 itemPos = BoardCamera::Main().CanvasToGround(point) + grip;
 	BaseCell* target = CellUnder(point);
 	isMoved |= !target || !item.IsMyCell(target);
-	if (isMoved)
-		item.SyncPosition(target ? Lerp(target->Position(), itemPos, giveWay) : itemPos);
+	if (isPicked || isMoved)
+		item.SyncPosition(PlaceOf(point));
+	item.vfx->ShowTarget(target && !target->IsBlock() ? target->Position() : item.Object().WorldPosition());
 
 	ItemSwitchAndMergeHelper* rules = ItemSwitchAndMergeHelper::Instance();
 	if (target && rules->WouldMerge(item, *target))

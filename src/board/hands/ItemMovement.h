@@ -20,6 +20,9 @@ public:
 	// While the main board's tutorial runs, only such an item can be picked. -1 lifts it.
 	void PickSetPickItem(int onlyItemId, int onlyLevel);
 
+	// The cell that a finger there means: that of the item, or else the one under the finger. None beside the board.
+	static BaseCell* FindTouched(Vec2 point);
+
 	bool ItemPick(Vec2 point) override;
 	void ItemDrag(Vec2 point) override;
 	void ItemPut(Vec2 point) override;
@@ -31,8 +34,9 @@ private:
 	// The finger on it moves the view.
 	bool StandsFast(const BaseItem& item) const;
 	void Lift(BaseItem& item);
+	// On the ground: where the held item is, and the cell on which it would fall.
+	Vec3 PlaceOf(Vec2 point) const;
 	BaseCell* CellUnder(Vec2 point) const;
-	BaseCell* FindTouched(Vec2 point);
 	BaseCell* FindTarget(const BaseItem& item, Vec2 point) const;
 	void Follow(BaseItem& item, Vec2 point);
 	void Tap(BaseItem& item, const BaseCell* putCell);

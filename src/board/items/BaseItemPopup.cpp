@@ -1,6 +1,8 @@
 #include "board/items/BaseItemPopup.h"
 
+#include "board/cells/BaseCell.h"
 #include "board/items/BaseItem.h"
+#include "engine/draw/BoardCamera.h"
 #include "engine/ui/Ui.h"
 
 static constexpr float scaleSeconds = 0.15f, tipHeight = 18;
@@ -22,15 +24,28 @@ void BaseItemPopup::OnFrame() {
 	Object().frame->alpha = AddToLastOpenView() ? 1 : signStrength;
 }
 
-BaseItem* BaseItemPopup::OwnerAt(Vec2 point) {
+bool BaseItemPopup::IsAt(Vec2 point, bool isBeside) const {
+	const Frame& frame = Canvas::Place(bubble && !isBeside ? bubble->Object() : Object());
+	const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
+	const float more = isBeside ? margin : 0;
+	return point.x > from.x - more && point.x < to.x + more && point.y > from.y - more && point.y < to.y + more;
+}
+
+BaseItem* BaseItemPopup::OwnerAt(Vec2 point, bool isBeside) {
+	BaseItem* owner = nullptr;
+	std::pair<int, float> highest;
 	for (const BaseItemPopup* view : all) {
-		const Frame& frame = Canvas::Place(view->Object());
-		const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
-		if (point.x > from.x - margin && point.x < to.x + margin && point.y > from.y - margin && point.y < to.y + margin)
-			if (BaseItem* item = view->Object().GetComponentInParents<BaseItem>())
-				return item;
+		BaseItem* item = view->IsAt(point, isBeside) ? view->Object().GetComponentInParents<BaseItem>() : nullptr;
+		// One that flies away isn't anybody's any more.
+		if (!item || !item->MyCell() || item->MyCell()->Item() != item)
+			continue;
+		const std::pair height{view->GetComponent<Canvas>()->order, BoardCamera::Main().Depth(view->Object().WorldPosition())};
+		if (owner && height < highest)
+			continue;
+		owner = item;
+		highest = height;
 	}
-	return nullptr;
+	return owner;
 }
 
 SceneObject* BaseItemPopup::AddObject(SceneObject& over, float height) {
@@ -65,6 +80,7 @@ void BaseItemPopup::SetScale(float newScale) {
 
 void BaseItemPopup::Show() {
 	Object().SetActive(true);
+	Object().frame->interactable = true;
 	// What the player has asked for stands over what shows by itself.
 	GetComponent<Canvas>()->order = AddToLastOpenView();
 	if (BaseItemPopup* open = lastOpenPopup.Get(); open && open != this && AddToLastOpenView())
@@ -79,6 +95,8 @@ void BaseItemPopup::Show() {
 }
 
 void BaseItemPopup::Hide(std::function<void()> onHideComplete) {
+	// What it asks for was just answered: a second press means nothing.
+	Object().frame->interactable = false;
 	scaling.Kill();
 	scaling = ScaleTo(Object(), 0, scaleSeconds).With(Ease::InOutExpo).Then([this, done = std::move(onHideComplete)] {
 		Object().SetActive(false);

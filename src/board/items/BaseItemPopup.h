@@ -1,7 +1,7 @@
 // A small popup that stands over something on the board: a countdown, waiting rewards, a question. It belongs to that
 // thing, waits in no queue and blocks nothing. Of those that take part in the rule, one is open at a time, and the next
-// press on the board closes it. A finger on it, beside its buttons, touches the thing. All others are signs that show by
-// themselves: they fade while the player's hand is full.
+// press on the board closes it. One that closes takes no touch. A finger on it, beside its buttons, touches the thing. All
+// others are signs that show by themselves: they fade while the player's hand is full.
 //
 //	question = BaseItemPopup::Create<ConformationPopup>(Object());
 #pragma once
@@ -38,8 +38,8 @@ public:
 	static inline float signStrength = 1;
 	// The player has opened one; it is in its full size now.
 	static inline Signal<BaseItemPopup*> onOpen;
-	// The item whose popup shows at that point of the canvas.
-	static BaseItem* OwnerAt(Vec2 point);
+	// The item whose popup lies on top at that point of the canvas; or beside it, where a thumb may still mean it.
+	static BaseItem* OwnerAt(Vec2 point, bool isBeside = false);
 
 	void OnEnable() override;
 	void OnDisable() override;
@@ -53,6 +53,7 @@ protected:
 	void SetBubbleColor(Color color);
 
 private:
+	bool IsAt(Vec2 point, bool isBeside) const;
 	static SceneObject* AddObject(SceneObject& over, float height);
 
 	Panel* bubble = nullptr;

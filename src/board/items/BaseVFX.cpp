@@ -69,6 +69,11 @@ void BaseVFX::StartTileSelectionAnimation() {
 			  }).With(Ease::OutBack);
 }
 
+void BaseVFX::ShowTarget(Vec3 place) {
+	if (shine)
+		shine->SetWorldPosition(place);
+}
+
 void BaseVFX::StopTileSelectionAnimation() {
 	if (!shine)
 		return;

@@ -26,6 +26,8 @@ public:
 
 	// Off the ground, over all others, with its tile shining below.
 	void StartTileSelectionAnimation();
+	// The tile shines there instead.
+	void ShowTarget(Vec3 place);
 	void StopTileSelectionAnimation();
 	void PlayItemTrailAnimation();
 	void StopItemTrailAnimation();

@@ -1,7 +1,11 @@
 #include "engine/ui/Button.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/SceneObject.h"
 #include "engine/ui/Label.h"
+
+// Longer than a popup takes to open, and than a thumb takes to press twice.
+static constexpr double preciousWait = 0.8;
 
 Label* Button::Text() const {
 	return Object().GetComponentInChildren<Label>(true);
@@ -22,6 +26,10 @@ void Button::Click() {
 	if (playSound && !clickSound.empty())
 		playSound(clickSound);
 	onClick();
+}
+
+bool Button::Reacts() const {
+	return Control::Reacts() && (!isPrecious || Clock::RunningTime() - shownAt > preciousWait);
 }
 
 void Button::Arrange() {
@@ -75,6 +83,10 @@ void Button::TouchClick(const Touch&) {
 void Button::TouchExit(const Touch&) {
 	Squeeze(false);
 	repeating.Stop();
+}
+
+void Button::OnEnable() {
+	shownAt = Clock::RunningTime();
 }
 
 void Button::OnDisable() {

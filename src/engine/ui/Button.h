@@ -22,6 +22,9 @@ public:
 	std::string clickSound = "click";
 	// Seconds between clicks while it is held, from the press on; 0 clicks once, when released.
 	float repeatSeconds = 0;
+	// Costs what nobody gives by mistake. It takes no touch in its first moment on the screen: a finger that has just
+	// pressed something else there may press again.
+	bool isPrecious = false;
 
 	// The text that stands on it; none on a button with only a picture.
 	Label* Text() const;
@@ -33,6 +36,7 @@ public:
 	static inline std::function<void(const std::string& sound)> playSound;
 
 	void Click();
+	bool Reacts() const override;
 
 	void Arrange() override;
 	void Draw(DrawList& list) override;
@@ -40,6 +44,7 @@ public:
 	void TouchUp(const Touch&) override;
 	void TouchClick(const Touch&) override;
 	void TouchExit(const Touch&) override;
+	void OnEnable() override;
 	void OnDisable() override;
 
 private:
@@ -47,6 +52,7 @@ private:
 	void Squeeze(bool down);
 
 	bool pressed = false;
+	double shownAt = 0;
 	Routine repeating;
 	Tween motion;
 };

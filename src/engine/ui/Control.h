@@ -11,7 +11,7 @@ public:
 
 	bool interactable = true;
 	// Itself and every group around it.
-	bool Reacts() const { return interactable && GetFrame().reacts; }
+	virtual bool Reacts() const { return interactable && GetFrame().reacts; }
 
 	virtual void TouchDown(const Touch&) {}
 	virtual void TouchUp(const Touch&) {}

@@ -25,6 +25,7 @@ void PriceButton::SetPrice(Currency& newCurrency, int newAmount, int newBefore, 
 	amount = newAmount;
 	before = newBefore;
 	text = std::move(newText);
+	isPrecious = currency == &DataManager::Gems() && amount > 0;
 	currency->onCurrencyChange.Add(this, &PriceButton::Write);
 	SetRole(amount > 0 && currency == &DataManager::Coin()	 ? ButtonRole::Coins
 			: amount > 0 && currency == &DataManager::Gems() ? ButtonRole::Premium
@@ -36,6 +37,7 @@ void PriceButton::SetStorePrice(std::string price) {
 	if (currency)
 		currency->onCurrencyChange.Remove(this, &PriceButton::Write);
 	currency = nullptr;
+	isPrecious = false;
 	text = std::move(price);
 	SetRole(ButtonRole::Money);
 	SetText(text);

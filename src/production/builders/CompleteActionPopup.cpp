@@ -5,6 +5,7 @@
 #include "framework/Constant.h"
 #include "framework/Extension.h"
 #include "framework/views/Localized.h"
+#include "framework/widgets/PriceButton.h"
 #include "production/TimedJob.h"
 #include "production/builders/SkipPrice.h"
 #include "services/ads/AdConfigManager.h"
@@ -21,7 +22,7 @@ void CompleteActionPopup::Build() {
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			cancelButton = row.Button("Stop", ButtonRole::Danger).Do(Localized::Add).Size(300, 136)
 								   .OnClick(this, &CompleteActionPopup::OnCancelButton);
-			okButton = row.Button("").Named("Finish").OnClick(this, &CompleteActionPopup::OnOkButton);
+			okButton = row.Add<PriceButton>("Finish", ButtonRole::Primary).OnClick(this, &CompleteActionPopup::OnOkButton);
 		});
 	});
 }
@@ -52,7 +53,7 @@ Routine CompleteActionPopup::Count() {
 
 void CompleteActionPopup::ShowState() {
 	timerText->SetText(Extension::FormateTimeSpanForDaysInTwoDigit(job->TimeLeft()));
-	okButton->SetText(SkipPrice(job->TimeLeft()).Text());
+	SkipPrice(job->TimeLeft()).ShowOn(*okButton);
 	cancelButton->Object().SetActive(job->CanGiveUp() && !job->IsFree());
 	adButton->Object().SetActive(HasAd());
 	panelObject->frame->size.y = height + (HasAd() ? adRow : 0);

@@ -5,6 +5,7 @@
 #include "engine/core/Routine.h"
 #include "framework/views/PopupView.h"
 
+class PriceButton;
 class TimedJob;
 
 class CompleteActionPopup : public PopupView {
@@ -27,6 +28,7 @@ private:
 	Ref<TimedJob> job;
 	Routine counting;
 	Label* timerText = nullptr;
-	Button *okButton = nullptr, *cancelButton = nullptr, *adButton = nullptr;
+	PriceButton* okButton = nullptr;
+	Button *cancelButton = nullptr, *adButton = nullptr;
 	SceneObject* panelObject = nullptr;
 };

@@ -24,8 +24,8 @@ bool SkipPrice::IsInGems() const {
 	return amount > 0 && currency == &DataManager::Gems();
 }
 
-std::string SkipPrice::Text() const {
-	return amount > 0 ? fmt::format("{} {}", PriceButton::Mark(*currency), amount) : Localized::Translate(LocalizationKeyConstant::FREE);
+void SkipPrice::ShowOn(PriceButton& button, const std::string& text) const {
+	button.SetPrice(*currency, amount, 0, text.empty() ? text : Localized::Translate(text));
 }
 
 void SkipPrice::Pay(Vec3 from, const std::function<void()>& action) const {

@@ -9,6 +9,7 @@
 #include <string>
 
 class Currency;
+class PriceButton;
 class TimedJob;
 
 struct SkipPrice {
@@ -19,8 +20,8 @@ struct SkipPrice {
 	int amount = 0;
 
 	bool IsInGems() const;
-	// As it stands on a button.
-	std::string Text() const;
+	// The text is a term in front of the price.
+	void ShowOn(PriceButton& button, const std::string& text = {}) const;
 	// The action runs when it was paid. Who has too little is offered more, and nothing else happens.
 	void Pay(Vec3 from, const std::function<void()>& action) const;
 

@@ -50,6 +50,8 @@ bool WorkerHelper::Booking::IsItemGone() const {
 }
 
 void WorkerHelper::UseWorker(BaseItem& item, const std::function<void()>& action) {
+	if (std::ranges::any_of(bookings, [&item](const Booking& booking) { return booking.item == &item; }))
+		return;
 	if (AvailableWorker() == 0)
 		return ShowBusyWorker();
 	ResumeWorker(item);

@@ -33,7 +33,8 @@ public:
 	static void Work(BaseItem& item, const std::function<void()>& action) {
 		Instance() ? Instance()->UseWorker(item, action) : action();
 	}
-	// The action runs at once if a builder is free. Otherwise the player is told, and shown one who works.
+	// The action runs at once if a builder is free. Otherwise the player is told, and shown one who works. Nothing happens if
+	// somebody works there already.
 	void UseWorker(BaseItem& item, const std::function<void()>& action);
 	// For a job that went on while the game was closed.
 	void ResumeWorker(BaseItem& item);

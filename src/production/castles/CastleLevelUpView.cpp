@@ -5,6 +5,7 @@
 #include "framework/Extension.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/views/Localized.h"
+#include "framework/widgets/PriceButton.h"
 #include "production/TimedJob.h"
 #include "production/builders/SkipPrice.h"
 #include "production/castles/CastleBeauty.h"
@@ -36,7 +37,7 @@ void CastleLevelUpView::Build() {
 			rewards = &card.List(Axis::Horizontal, 14).Size(room - 190, 150).At(Anchor::BottomLeft, {26, -20})->Content();
 		});
 		timerText = panel.Text("", TextRole::Heading).Size(room, 70).At(Anchor::Top, {0, 1090});
-		gemButton = panel.Button("", ButtonRole::Premium).Named("Finish").At(Anchor::Bottom, {0, -Theme::margin})
+		gemButton = panel.Add<PriceButton>("Finish").At(Anchor::Bottom, {0, -Theme::margin})
 							.OnClick(this, &CastleLevelUpView::OnGemButtonClick);
 	});
 }
@@ -70,7 +71,7 @@ Routine CastleLevelUpView::Count() {
 	while (castle && castle->Rest().IsRunning()) {
 		const TimeSpan left = castle->Rest().TimeLeft();
 		timerText->SetText(Constant::TimerIcon + Extension::FormateTimeSpanForDaysInTwoDigit(left));
-		gemButton->SetText(SkipPrice(left).Text());
+		SkipPrice(left).ShowOn(*gemButton);
 		co_await Seconds(1);
 	}
 	while (HideCalled())

@@ -6,6 +6,7 @@
 #include "framework/views/PopupView.h"
 
 class CastleBeauty;
+class PriceButton;
 class StarRow;
 
 class CastleLevelUpView : public PopupView {
@@ -28,5 +29,5 @@ private:
 	FillBar* fillBar = nullptr;
 	Label *pointText = nullptr, *timerText = nullptr;
 	SceneObject* rewards = nullptr;
-	Button* gemButton = nullptr;
+	PriceButton* gemButton = nullptr;
 };

@@ -190,8 +190,7 @@ void OrderSubView::SetTimerText(TimeSpan left) {
 	timerBar->SetValue(1 - float(left.TotalSeconds() / std::max(1., whole.TotalSeconds())));
 	const AdConfigManager* ads = AdConfigManager::Instance();
 	adButton->Object().SetActive(isCooking && ads && ads->IsCharacterOrderAdAvailable(left));
-	const SkipPrice price(left);
-	gemsButton->SetPrice(*price.currency, price.amount, 0, Localized::Translate("Hurry!"));
+	SkipPrice(left).ShowOn(*gemsButton, "Hurry!");
 }
 
 void OrderSubView::OnCharacterItemReady() {

@@ -142,6 +142,7 @@ void MineFactory::Mine() {
 		return WorkerHelper::Instance()->FreeWorker(*this);
 	pendingReward->turn = currentMineCount++;
 	SaveData();
+	Deeds::onDeed({Deed::MineWorked, itemID, level, 1, MyCell()});
 	isMining = true;
 	SoundManager::PlaySfx(SFXType::Mine);
 	ShakeScale(Object(), 0.06f, tapSeconds, 5);
@@ -152,7 +153,6 @@ void MineFactory::OnMined() {
 	isMining = false;
 	WorkerHelper::Instance()->FreeWorker(*this);
 	pendingReward->Show();
-	Deeds::onDeed({Deed::MineWorked, itemID, level, 1, MyCell()});
 }
 
 void MineFactory::GiveRemainItems() {
