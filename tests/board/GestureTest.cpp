@@ -137,7 +137,7 @@ TEST_F(GestureTest, WhereAFrontPictureCoversTheFingerItIsMeant) {
 TEST_F(GestureTest, AnItemHeldByItsMiddleFallsWhereThePlayerAims) {
 	const BoardCamera& camera = BoardCamera::Main();
 	const Vec2 home = camera.WorldToCanvas(cell->Position()), middle = home - Vec2{0, 40};
-	BaseCell* nearer = TestBoard::Cell(3, 3);
+	BaseCell* nearer = TestBoard::Cell(1, 3);
 	const Vec2 way = camera.WorldToCanvas(nearer->Position()) - home;
 	for (const auto& [what, end, target] : {std::tuple("half of the way isn't enough", middle + way * 0.55f, cell),
 											std::tuple("the item lies over the place", middle + way, nearer),
@@ -173,7 +173,7 @@ struct TestBubble : BaseItemPopup {
 TEST_F(GestureTest, WhatLiesOnTopIsTouched) {
 	auto* bubble = BaseItemPopup::Create<TestBubble>(item->Object(), 1);
 	bubble->Show();
-	BaseCell* behind = TestBoard::Cell(1, 1);
+	BaseCell* behind = TestBoard::Cell(3, 1);
 	behind->AddItem(ItemIDConstant::Coin, 0);
 	auto* other = BaseItemPopup::Create<TestBubble>(behind->Item()->Object(), 0);
 	other->Show();
@@ -182,7 +182,7 @@ TEST_F(GestureTest, WhatLiesOnTopIsTouched) {
 	EXPECT_EQ(ItemMovement::FindTouched(frame.placement * Vec2{60, 20}), cell) << "the one in front";
 	other->Hide();
 	bubble->Object().position.y = 0.2f;
-	BaseCell* beside = TestBoard::Cell(3, 1);
+	BaseCell* beside = TestBoard::Cell(3, 3);
 	beside->AddItem(ItemIDConstant::Coin, 0);
 	game.Run(1);
 	const BoardCamera& camera = BoardCamera::Main();

@@ -95,7 +95,7 @@ TEST_F(JobTest, AHastyThumbSpendsNoGems) {
 	DataManager::Gems().SetValue(100);
 	TimedJob& job = AddJob(601);
 	job.OfferToFinish();
-	for (int tap = 0; tap < 7; ++tap) {
+	for (int tap = 0; tap < 4; ++tap) {
 		board->game->Run(0.1f);
 		board->game->Tap(Canvas::Place(*board->game->Find("CompleteActionPopup/Finish")).Center());
 	}

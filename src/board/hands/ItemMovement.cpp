@@ -147,7 +147,7 @@ void ItemMovement::Lift(BaseItem& item) {
 
 void ItemMovement::Follow(BaseItem& item, Vec2 point) {
 	BaseCell* target = CellUnder(point);
-	isMoved |= !target || !item.IsMyCell(target);
+	isMoved |= !target || !item.IsMyCell(target) || (isPicked && (point - pressPoint).Length() > dragWay);
 	if (isPicked || isMoved)
 		item.SyncPosition(PlaceOf(point));
 	item.vfx->ShowTarget(target && !target->IsBlock() ? target->Position() : item.Object().WorldPosition());
