@@ -62,8 +62,7 @@ static void FollowHand(HeadlessGame& game) {
 	};
 	game.RunUntil([&] { return shown().has_value(); });
 	const Gesture gesture = *shown();
-	const Vec2 from = Gesture::PointOf(*gesture.from);
-	gesture.to ? game.Drag(from, Gesture::PointOf(*gesture.to), 0.4f) : game.Tap(from);
+	gesture.to ? game.Drag(gesture.Start(), gesture.End(), 0.4f) : game.Tap(gesture.Start());
 	game.Run(1);
 }
 

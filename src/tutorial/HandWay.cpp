@@ -2,15 +2,18 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/hands/InputManager.h"
+#include "board/hands/ItemMovement.h"
 #include "board/hands/TouchObject.h"
 #include "board/items/BaseBuilding.h"
 #include "board/items/BaseItem.h"
 #include "board/items/BaseItemPopup.h"
+#include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/ScrollList.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "production/TimedJob.h"
@@ -18,20 +21,20 @@
 
 using Cells = std::vector<BaseCell*>;
 
-// A thumb there touches the thing, and not what floats over another one.
+// A thumb there touches the thing, and nothing around it.
 static bool IsClear(const BaseCell& cell, Vec2 point, float thumb) {
 	return std::ranges::all_of(std::array<Vec2, 4>{{{-thumb, 0}, {thumb, 0}, {0, -thumb}, {0, thumb}}}, [&](Vec2 way) {
-		const BaseItem* owner = BaseItemPopup::OwnerAt(point + way);
-		return !owner || owner == cell.Item();
+		const BaseCell* touched = ItemMovement::FindTouched(point + way);
+		return touched == &cell || (touched && cell.HasItem() && touched->Item() == cell.Item());
 	});
 }
 
-// The best place of its square.
+// The best place of its square, or of the picture above it.
 static Vec2 VisiblePointOf(const BaseCell& cell) {
-	static constexpr Vec3 places[]{
-			{0, 0, 0}, {0.35f, 0, -0.35f}, {0.38f, 0, 0.38f}, {-0.38f, 0, -0.38f}, {-0.35f, 0, 0.35f}};
+	static constexpr Vec3 places[]{{0, 0, 0}, {0, 0.35f, 0}, {0.35f, 0, -0.35f}, {0.38f, 0, 0.38f}, {-0.38f, 0, -0.38f},
+								   {-0.35f, 0, 0.35f}, {0, 0.8f, 0}};
 	const BoardCamera& camera = BoardCamera::Main();
-	for (const float thumb : {40.f, 15.f, 0.f})
+	for (const float thumb : {30.f, 12.f, 0.f})
 		for (const Vec3 place : places)
 			if (const Vec2 point = camera.WorldToCanvas(cell.Position() + place); IsClear(cell, point, thumb))
 				return point;
@@ -45,6 +48,19 @@ Vec2 Gesture::PointOf(SceneObject& place) {
 		return VisiblePointOf(*cell);
 	const TouchObject* flying = place.GetComponent<TouchObject>();
 	return BoardCamera::Main().WorldToCanvas(place.WorldPosition() + Vec3{0, flying ? flying->touchHeight : 0, 0});
+}
+
+Vec2 Gesture::Start() const {
+	return PointOf(*from);
+}
+
+// What is held goes as far as the finger.
+Vec2 Gesture::End() const {
+	const BaseCell *first = from->GetComponent<BaseCell>(), *last = to ? to->GetComponent<BaseCell>() : nullptr;
+	if (!first || !last)
+		return PointOf(to ? *to : *from);
+	const BoardCamera& camera = BoardCamera::Main();
+	return Start() + camera.WorldToCanvas(last->Position()) - camera.WorldToCanvas(first->Position());
 }
 
 // ---- Buttons ----
@@ -78,6 +94,9 @@ static SceneObject* FindPlace(const std::string& name) {
 	const size_t slash = name.find('/');
 	if (slash == std::string::npos) {
 		SceneObject* place = Hud::Place(name);
+		// Of a list, the first.
+		if (auto* list = place ? place->GetComponent<ScrollList>() : nullptr; list && !list->Content().Children().empty())
+			place = list->Content().Children().front().get();
 		return CanBePressed(place) ? place : nullptr;
 	}
 	for (const BaseView* view : BaseView::openView)
@@ -104,10 +123,9 @@ static Cells CellsOf(const std::string& item) {
 	return found;
 }
 
-// What floats over another thing lies over it: a finger there would touch that one.
+// A finger there would touch something else.
 static bool IsCovered(const BaseCell& cell) {
-	const BaseItem* owner = BaseItemPopup::OwnerAt(Gesture::PointOf(cell.Object()));
-	return owner && owner != cell.Item();
+	return !IsClear(cell, Gesture::PointOf(cell.Object()), 0);
 }
 
 static Gesture Drag(const BaseCell& from, const BaseCell& to) {
@@ -261,6 +279,21 @@ std::optional<Gesture> HandWay::FindCarry() const {
 	return best;
 }
 
+// What it gives has to stand somewhere.
+static bool NeedsRoom(const Gesture& gesture) {
+	const BaseCell* cell = gesture.from->GetComponent<BaseCell>();
+	const BaseItem* item = cell ? cell->Item() : gesture.from->GetComponentInParents<BaseItem>();
+	if (!item || gesture.IsDrag())
+		return false;
+	const auto* waiting = item->Object().GetComponent<PendingRewards>();
+	return (waiting && !waiting->IsEmpty()) || item->GetRewardData();
+}
+
+// On a full board nothing comes, and nothing opens, before something was merged.
+static std::optional<Gesture> FindRoom() {
+	return AreaManager::Instance()->IsAnyEmptyCell() ? std::nullopt : HandWay{.merge = "*"}.FindMerge();
+}
+
 std::optional<Gesture> HandWay::Find() const {
 	if (!press.empty()) {
 		SceneObject* place = FindPlace(press);
@@ -268,12 +301,11 @@ std::optional<Gesture> HandWay::Find() const {
 	}
 	if (InputManager::RaycastBlock())
 		return {};
-	if (!merge.empty())
-		return FindMerge();
-	if (!tap.empty())
-		return FindTap();
-	if (!free.empty())
-		return FindBlocker();
+	if (!merge.empty() || !tap.empty() || !free.empty()) {
+		const auto found = !merge.empty() ? FindMerge() : !tap.empty() ? FindTap() : FindBlocker();
+		const auto room = found && !NeedsRoom(*found) ? std::nullopt : FindRoom();
+		return room ? room : found;
+	}
 	if (area)
 		return FindArea();
 	return pixie ? FindPixie() : FindCarry();

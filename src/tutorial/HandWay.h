@@ -9,6 +9,8 @@
 //	{"press": "OrderView/Cook"}          a button of a view, or a place of the Hud
 //	{"carry": "shovel", "to": "Wood 0"}  from one item or place of the Hud to another
 //
+// On a full board it shows how to make room first.
+//
 // It is looked for anew all the time. So it doesn't matter what the player did instead: the hand shows the next step
 // from there.
 #pragma once
@@ -29,6 +31,9 @@ struct Gesture {
 	bool operator==(const Gesture& other) const { return from.Get() == other.from.Get() && to.Get() == other.to.Get(); }
 	// On the canvas.
 	static Vec2 PointOf(SceneObject& place);
+	// Where the finger goes down, and where it is lifted.
+	Vec2 Start() const;
+	Vec2 End() const;
 };
 
 struct HandWay {
@@ -38,9 +43,9 @@ struct HandWay {
 
 	// None if it can't be gone now.
 	std::optional<Gesture> Find() const;
+	std::optional<Gesture> FindMerge() const;
 
 private:
-	std::optional<Gesture> FindMerge() const;
 	std::optional<Gesture> FindTap() const;
 	std::optional<Gesture> FindBlocker() const;
 	std::optional<Gesture> FindArea() const;

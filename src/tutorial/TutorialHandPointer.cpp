@@ -64,7 +64,7 @@ void TutorialHandPointer::Look() {
 
 // Neither half behind the counters, nor beside them where buttons stand, nor under the words.
 void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
-	static constexpr Rect comfortable{200, 330, 700, 1080};
+	static constexpr Rect comfortable{200, 330, 700, 950};
 	CameraMovement* camera = CameraMovement::Instance();
 	SceneObject &from = *gesture.from, &to = gesture.to ? *gesture.to : from;
 	// Buttons over an item go with it; those of the screen stay where they are.
@@ -72,7 +72,7 @@ void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
 	const bool isOnBoard = item || (from.GetComponent<BaseCell>() && !to.frame) || from.GetComponent<Area>();
 	if (!camera || !isOnBoard)
 		return;
-	if (comfortable.Contains(Gesture::PointOf(from)) && comfortable.Contains(Gesture::PointOf(to)))
+	if (comfortable.Contains(gesture.Start()) && comfortable.Contains(gesture.End()))
 		return;
 	const Vec3 place = item ? item->Object().WorldPosition() : (from.WorldPosition() + to.WorldPosition()) * 0.5f;
 	if (Distance(place, camera->Position()) > 0.5f)
@@ -89,9 +89,7 @@ void TutorialHandPointer::SetVisiable(bool visible) {
 void TutorialHandPointer::Follow(float part) {
 	if (!shown->from || (!shown->to && shown->IsDrag()))
 		return;
-	const Vec2 from = Gesture::PointOf(*shown->from);
-	const Vec2 place = shown->to ? Lerp(from, Gesture::PointOf(*shown->to), Eased(Ease::InOutSine, part)) : from;
-	PutAt(Object(), place);
+	PutAt(Object(), Lerp(shown->Start(), shown->End(), Eased(Ease::InOutSine, part)));
 	if (!Input::Touches().empty())
 		SetVisiable(false);
 }

@@ -175,8 +175,7 @@ void RestlessPlayer::FollowHand() {
 							  : -1,
 					  TutorialManager::Instance()->CurrentStep());
 	const Gesture gesture = *pointer->Shown();
-	const Vec2 from = Gesture::PointOf(*gesture.from);
-	gesture.to ? game->Drag(from, Gesture::PointOf(*gesture.to), 0.35f) : game->Tap(from);
+	gesture.to ? game->Drag(gesture.Start(), gesture.End(), 0.35f) : game->Tap(gesture.Start());
 }
 
 void RestlessPlayer::LookAround() {

@@ -71,8 +71,7 @@ struct TutorialTest : testing::Test {
 			game.Run(0.2f);
 		}
 		const Gesture gesture = *Shown();
-		const Vec2 from = Gesture::PointOf(*gesture.from);
-		gesture.to ? game.Drag(from, Gesture::PointOf(*gesture.to), 0.35f) : game.Tap(from);
+		gesture.to ? game.Drag(gesture.Start(), gesture.End(), 0.35f) : game.Tap(gesture.Start());
 		game.Run(0.5f);
 		return true;
 	}
@@ -100,6 +99,25 @@ TEST_F(TutorialTest, TheHandLeadsToTheFirstFriendDinnerLandAndQuest) {
 	EXPECT_TRUE(AreaManager::Instance()->IsUNlockArea(2));
 	EXPECT_TRUE(TutorialProgress::IsTutorialStepComplete(3, 4));
 	EXPECT_TRUE(game.IsVisible("quest 2"));
+}
+
+TEST_F(TutorialTest, OnAFullBoardTheHandMakesRoomFirst) {
+	constexpr int chestStep = 9;
+	DataManager::Instance()->SaveTutorialDataToLocalData({.tutorialId = 0, .tutorialStep = chestStep, .tutorialVersion = 1});
+	game.Run();
+	game.Restart();
+	WaitForLesson();
+	const auto chest = ResourceManager::Instance()->FindItem("Chests 1"), wood = ResourceManager::Instance()->FindItem("Wood 0");
+	AreaManager& board = *AreaManager::Instance();
+	board.AddItem(board.GetArea(1)->Position(), chest->id, chest->level);
+	while (board.AddItem(board.GetArea(1)->Position(), wood->id, wood->level)) {}
+	game.Run(1);
+	ASSERT_TRUE(Shown());
+	EXPECT_TRUE(Shown()->IsDrag());
+	for (int touches = 0; Code() == std::pair(0, chestStep); ++touches) {
+		ASSERT_LT(touches, 20);
+		ASSERT_TRUE(DoWhatTheHandShows());
+	}
 }
 
 TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {

@@ -49,6 +49,23 @@ TEST_F(QuestTest, ANewPlayerIsLedFromQuestToQuest) {
 	EXPECT_EQ(Quests().GetQuestData(3).count, 2);
 }
 
+TEST_F(QuestTest, WhatWasMadeAheadIsPaidWhenItsTurnComes) {
+	const int coins = DataManager::Coin().Value();
+	board.Put("Eggs 2");
+	EXPECT_EQ(Active(), std::vector{1});
+	board.Put("Seeds 1");
+	EXPECT_EQ(Active(), std::vector{3});
+	EXPECT_EQ(DataManager::Coin().Value(), coins + Quests().Book().Get(1)->reward.coins + Quests().Book().Get(2)->reward.coins);
+}
+
+TEST_F(QuestTest, WhatComesByTheWayDoesntTakeTheStorysPlace) {
+	for (const int aside : {11, Quests().Book().dynamicQuest.front()}) {
+		DataManager::Instance()->SaveQuestDataToLocalData(ToJson(QuestDataConfig{.questData = {{aside, 1}}}));
+		board.Restart();
+		EXPECT_EQ(Active(), (std::vector{aside, 1}));
+	}
+}
+
 TEST_F(QuestTest, WhatCounts) {
 	const int chests = ItemIDConstant::FreeChest;
 	struct Case {

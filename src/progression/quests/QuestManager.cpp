@@ -3,7 +3,9 @@
 #include "board/CharacterChains.h"
 #include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
+#include "board/cells/BaseCell.h"
 #include "board/hands/ItemUpgradeManager.h"
+#include "board/items/BaseItem.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Log.h"
@@ -114,8 +116,12 @@ void QuestManager::OnBoardReady() {
 	LoginManager::onLogin.Add(this, [this](LoginType) { OfferLoginQuest(); });
 }
 
+bool QuestManager::IsAside(const QuestConfig& quest) const {
+	return book.IsDynamic(quest) || quest.questID == loginQuest;
+}
+
 void QuestManager::GiveQuest() {
-	if (!currentQuestConfig.empty())
+	if (!std::ranges::all_of(currentQuestConfig, [this](const QuestConfig* quest) { return IsAside(*quest); }))
 		return;
 	if (questDataConfig.commonQuestIndex == 0)
 		AddToQuest(book.Get(book.firstQuest));
@@ -273,5 +279,17 @@ void QuestManager::GoOnAfter(const QuestConfig& quest) {
 	const QuestConfig* next = book.Get(quest.nextQuest);
 	while (next && !canBeDone(*next))
 		next = book.Get(next->nextQuest);
-	AddToQuest(next);
+	if (!next || !IsMade(*next))
+		return AddToQuest(next);
+	questDataConfig.questData.push_back({next->questID, next->targetCount});
+	currentQuestConfig.push_back(next);
+	UpdateQuest(next->questType, next->targetCount, next->itemID, next->itemLevel);
+}
+
+// Who merges ahead has it on the board already, and is paid for it.
+bool QuestManager::IsMade(const QuestConfig& quest) {
+	if (quest.questType != QuestType::Item)
+		return false;
+	const auto cells = AreaManager::Instance()->GetItemsWithItemId(quest.itemID, false);
+	return std::ranges::any_of(cells, [&quest](const BaseCell* cell) { return cell->Item()->Level() >= quest.itemLevel; });
 }

@@ -36,7 +36,7 @@ public:
 
 	// Something was done.
 	void UpdateQuest(QuestType questType, int count, int itemId, int itemLevel);
-	// The next one, if there is none. Nobody is left without something to do.
+	// The next one, if there are none but those that come by the way. Nobody is left without something to do.
 	void GiveQuest();
 	// The quest becomes active if its rule allows it now.
 	void AddNewQuest(const QuestConfig* quest);
@@ -63,6 +63,9 @@ private:
 	Quests CompleteQuest(const QuestReport& report);
 	void RemoveFromQuest(const QuestConfig& quest);
 	void GoOnAfter(const QuestConfig& quest);
+	// Comes by the way, and leads to no other.
+	bool IsAside(const QuestConfig& quest) const;
+	static bool IsMade(const QuestConfig& quest);
 	Routine PresentNewQuest(const QuestConfig& quest);
 
 	std::string content;
