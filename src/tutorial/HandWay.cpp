@@ -291,7 +291,9 @@ static bool NeedsRoom(const Gesture& gesture) {
 
 // On a full board nothing comes, and nothing opens, before something was merged.
 static std::optional<Gesture> FindRoom() {
-	return AreaManager::Instance()->IsAnyEmptyCell() ? std::nullopt : HandWay{.merge = "*"}.FindMerge();
+	HandWay any;
+	any.merge = "*";
+	return AreaManager::Instance()->IsAnyEmptyCell() ? std::nullopt : any.FindMerge();
 }
 
 std::optional<Gesture> HandWay::Find() const {

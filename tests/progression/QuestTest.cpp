@@ -60,7 +60,7 @@ TEST_F(QuestTest, WhatWasMadeAheadIsPaidWhenItsTurnComes) {
 
 TEST_F(QuestTest, WhatComesByTheWayDoesntTakeTheStorysPlace) {
 	for (const int aside : {11, Quests().Book().dynamicQuest.front()}) {
-		DataManager::Instance()->SaveQuestDataToLocalData(ToJson(QuestDataConfig{.questData = {{aside, 1}}}));
+		DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", aside}, {"count", 1}}}}});
 		board.Restart();
 		EXPECT_EQ(Active(), (std::vector{aside, 1}));
 	}
