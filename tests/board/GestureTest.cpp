@@ -1,4 +1,5 @@
 #include "TestBoard.h"
+#include "board/hands/CameraMovement.h"
 #include "board/hands/ItemMovement.h"
 #include "board/hands/ItemMovementHelper.h"
 #include "board/items/BaseItemPopup.h"
@@ -190,4 +191,22 @@ TEST_F(GestureTest, WhatLiesOnTopIsTouched) {
 	bubble->Object().position += camera.Right() * ((coin.x - 8 - (Canvas::Place(bubble->Object()).placement * Vec2{120, 0}).x) / camera.CanvasUnitsPerWorldUnit());
 	Canvas::Place(bubble->Object());
 	EXPECT_EQ(ItemMovement::FindTouched(coin), beside) << "a bubble's margin takes no picture's touch";
+}
+
+// It was tapped a moment ago, and the view comes to show all of its popup.
+TEST_F(GestureTest, TheViewStaysWhereSomethingIsDragged) {
+	CameraMovement& camera = *CameraMovement::Instance();
+	camera.SetCameraPosition(cell->Position() + BoardCamera::Main().Right() * 4);
+	game.Run(1);
+	BaseItemPopup::Create<TestBubble>(item->Object(), 1)->Show();
+	const Vec3 before = camera.Position();
+	game.Run(0.3f);
+	const Vec3 gliding = camera.Position();
+	EXPECT_GT(Distance(gliding, before), 0.01f);
+	game.Press(cell->Object());
+	game.Run();
+	const Vec3 pressed = camera.Position();
+	game.Run(0.6f);
+	EXPECT_LT(Distance(camera.Position(), pressed), 0.001f);
+	game.Release();
 }

@@ -189,9 +189,10 @@ void CameraMovement::BringIntoView(SceneObject& popup) {
 	const Vec2 from = frame.placement.origin, to = frame.placement * frame.realSize;
 	const BoardCamera& camera = BoardCamera::Main();
 	const Hud* hud = Hud::Instance();
-	const auto reach = [&](Hud::Row column) { return gap + (hud ? hud->Reach(column, from.y, to.y) : 0); };
-	const Vec2 way{Beyond(from.x, to.x, reach(Hud::Left), camera.canvasSize.x - reach(Hud::Right)),
-				   Beyond(from.y, to.y, top, camera.canvasSize.y - bottom)};
+	// The buttons beside which it will be, not those beside which it is.
+	const float down = Beyond(from.y, to.y, top, camera.canvasSize.y - bottom);
+	const auto reach = [&](Hud::Row column) { return gap + (hud ? hud->Reach(column, from.y - down, to.y - down) : 0); };
+	const Vec2 way{Beyond(from.x, to.x, reach(Hud::Left), camera.canvasSize.x - reach(Hud::Right)), down};
 	if (way == Vec2{})
 		return;
 	SetCameraPosition(camera.CanvasToGround(camera.canvasSize / 2 + way));
