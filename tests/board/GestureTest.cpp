@@ -196,7 +196,8 @@ TEST_F(GestureTest, WhatLiesOnTopIsTouched) {
 // It was tapped a moment ago, and the view comes to show all of its popup.
 TEST_F(GestureTest, TheViewStaysWhereSomethingIsDragged) {
 	CameraMovement& camera = *CameraMovement::Instance();
-	camera.SetCameraPosition(cell->Position() + BoardCamera::Main().Right() * 4);
+	camera.SetBounds({{-20, 0, -20}, {-20, 0, 20}, {20, 0, -20}, {20, 0, 20}});
+	camera.SetCameraPosition(cell->Position() + BoardCamera::Main().Right() * 4.2f);
 	game.Run(1);
 	BaseItemPopup::Create<TestBubble>(item->Object(), 1)->Show();
 	const Vec3 before = camera.Position();
