@@ -101,6 +101,14 @@ TEST_F(TutorialTest, TheHandLeadsToTheFirstFriendDinnerLandAndQuest) {
 	EXPECT_TRUE(game.IsVisible("quest 2"));
 }
 
+TEST_F(TutorialTest, WhoHasNoEnergyIsHelpedInLessonsToo) {
+	DataManager::Energy().SetValue(0);
+	EXPECT_FALSE(GameMode::Current().HasEnergy(1));
+	EXPECT_FALSE(GameMode::Current().SpendEnergy(1, {}));
+	game.Run(1);
+	EXPECT_TRUE(game.Shows("Big pack"));
+}
+
 TEST_F(TutorialTest, OnAFullBoardTheHandMakesRoomFirst) {
 	constexpr int chestStep = 9;
 	DataManager::Instance()->SaveTutorialDataToLocalData({.tutorialId = 0, .tutorialStep = chestStep, .tutorialVersion = 1});

@@ -29,7 +29,7 @@ static void OpenEnergy() {
 
 void Shortages::OnStart() {
 	const auto offers = [] { return IAPOfferManager::Instance(); };
-	// The tutorial sees to it that nothing is missing.
+	// Lessons see to it that nothing else is missing.
 	const auto unlessTaught = [](const auto& answer) {
 		return [answer](int) {
 			if (!TutorialProgress::IsTutorialRunning())
@@ -38,10 +38,11 @@ void Shortages::OnStart() {
 	};
 	DataManager::Coin().onShortage.Add(this, unlessTaught([=] { offers()->ShowCoinOneTimeOffer() ? void() : OpenCoins(); }));
 	DataManager::Gems().onShortage.Add(this, unlessTaught([=] { offers()->ShowGemOneTimeOffer() ? void() : OpenGems(); }));
-	DataManager::Energy().onShortage.Add(this, unlessTaught([=] {
+	// Work needs it in lessons, too.
+	DataManager::Energy().onShortage.Add(this, [=](int) {
 		const bool isKnown = EnergyShopManager::Instance()->IsEnergyTutorialComplete();
 		isKnown && offers()->ShowEnergyOneTimeOffer() ? void() : OpenEnergy();
-	}));
+	});
 	using Open = void (*)();
 	for (const auto& [name, open] : {std::pair<const char*, Open>("coinCounter", OpenCoins), {"gemsCounter", OpenGems}, {"energyCounter", OpenEnergy}})
 		if (SceneObject* counter = Hud::Place(name))
