@@ -12,8 +12,9 @@
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/ImageTarget.h"
 #include "engine/ui/Canvas.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
-#include "framework/views/BaseView.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialManager.h"
 
@@ -150,7 +151,12 @@ static constexpr Command commands[]{
 		 }},
 		{"show", "VIEW, by the name of its class",
 		 [](HeadlessGame& game, std::istream& in) {
-			 auto* view = game.Find(Rest(in))->GetComponent<BaseView>();
+			 const std::string name = Rest(in);
+			 BaseView* view = GameplayUIManager::GetView(name);
+			 if (!view)
+				 view = GlobalUIManager::GetView(name);
+			 if (!view)
+				 return void(std::cout << "no view of that name\n");
 			 view->Show();
 			 game.Run(1);
 		 }},

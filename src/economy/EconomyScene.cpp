@@ -23,32 +23,44 @@
 #include "economy/piggybank/PiggyBankManager.h"
 #include "economy/piggybank/PiggyBankRewardView.h"
 #include "economy/piggybank/PiggyBankView.h"
+#include "framework/GameplayUIManager.h"
 
-void AddEconomy(SceneObject& scene) {
-	scene.AddComponent<MarketManager>();
-	scene.AddComponent<AdPassManager>();
-	scene.AddComponent<EnergyShopManager>();
-	scene.AddComponent<IAPOfferManager>();
-	scene.AddComponent<PiggyBankManager>();
-	scene.AddComponent<MailBoxManager>();
-	scene.AddChild("Balloons", [](SceneObject& balloons) { balloons.AddComponent<BalloonHelper>(); });
-	scene.AddComponent<Shortages>();
+void AddMarket(SceneObject& scene, const std::string& content) {
+	scene.AddComponent<MarketManager>(content);
+	GameplayUIManager::Add<MarketView, ItemBuyConformationView, ChestRewardInfoPopup>(scene);
 }
 
-void AddEconomyViews(SceneObject& canvas) {
-	BaseView::Create<MarketView>(canvas);
-	BaseView::Create<EnergyView>(canvas);
-	BaseView::Create<GemsShopView>(canvas);
-	BaseView::Create<PermanentOfferView>(canvas);
-	BaseView::Create<OfferView>(canvas);
-	BaseView::Create<ProgressionBundleIAPView>(canvas);
-	BaseView::Create<MailBoxView>(canvas);
-	BaseView::Create<SpecialOfferPopUp>(canvas);
-	BaseView::Create<PiggyBankView>(canvas);
-	BaseView::Create<PiggyBankRewardView>(canvas);
-	BaseView::Create<SpinWheelView>(canvas);
-	BaseView::Create<PremiumSpinWheelView>(canvas);
-	BaseView::Create<ItemBuyConformationView>(canvas);
-	BaseView::Create<ChestRewardInfoPopup>(canvas);
-	BaseView::Create<AdPassView>(canvas);
+void AddEnergyShop(SceneObject& scene, const std::string& content, const std::string& section) {
+	scene.AddComponent<EnergyShopManager>(content, section);
+	GameplayUIManager::Add<EnergyView, SpinWheelView, PremiumSpinWheelView>(scene);
+}
+
+void AddGemShop(SceneObject& scene) {
+	scene.AddComponent<Shortages>();
+	GameplayUIManager::Add<GemsShopView, ProgressionBundleIAPView>(scene);
+}
+
+void AddOffers(SceneObject& scene) {
+	scene.AddComponent<IAPOfferManager>();
+	GameplayUIManager::Add<PermanentOfferView, OfferView>(scene);
+}
+
+void AddAdPass(SceneObject& scene) {
+	scene.AddComponent<AdPassManager>();
+	GameplayUIManager::Add<AdPassView>(scene);
+}
+
+void AddPiggyBank(SceneObject& scene) {
+	scene.AddComponent<PiggyBankManager>();
+	GameplayUIManager::Add<PiggyBankView, PiggyBankRewardView>(scene);
+}
+
+void AddMail(SceneObject& scene) {
+	scene.AddComponent<MailBoxManager>();
+	GameplayUIManager::Add<MailBoxView>(scene);
+}
+
+void AddBalloons(SceneObject& scene, const std::string& content) {
+	scene.AddChild("Balloons", [&](SceneObject& balloons) { balloons.AddComponent<BalloonHelper>(content); });
+	GameplayUIManager::Add<SpecialOfferPopUp>(scene);
 }

@@ -11,6 +11,7 @@
 #include "events/points/PassiveEventData.h"
 #include "events/points/PassiveEventManager.h"
 #include "events/points/RushEventPopUp.h"
+#include "framework/GameplayUIManager.h"
 
 static bool IsCounted(const BaseItem& item, const char* kind) {
 	const PassiveEventManager* events = PassiveEventManager::Instance();
@@ -28,14 +29,7 @@ void RegisterEventKinds() {
 void AddEvents(SceneObject& scene) {
 	scene.AddChild("PassiveEvents", [](SceneObject& events) { events.AddComponent<PassiveEventManager>(); });
 	scene.AddChild("EventPoints", [](SceneObject& points) { points.AddComponent<EventPointObjectHelper>(); });
-}
-
-void AddEventViews(SceneObject& canvas) {
-	BaseView::Create<RushEventPopUp>(canvas);
-	BaseView::Create<GoldenTicketBuyView>(canvas);
-	BaseView::Create<PasiveEventOneTimeOffer>(canvas);
-	BaseView::Create<StageCompletePopUp>(canvas);
-	BaseView::Create<PasiveEventInfo>(canvas);
+	GameplayUIManager::Add<RushEventPopUp, GoldenTicketBuyView, PasiveEventOneTimeOffer, StageCompletePopUp, PasiveEventInfo>(scene);
 }
 
 void StartEvents() {

@@ -6,5 +6,4 @@ class SceneObject;
 // What content names and events bring, such as the badges over items that give points.
 void RegisterEventKinds();
 void AddEvents(SceneObject& scene);
-void AddEventViews(SceneObject& canvas);
 void StartEvents();

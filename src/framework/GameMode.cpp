@@ -2,6 +2,7 @@
 
 #include "engine/core/RunEnd.h"
 #include "framework/currency/CurrencyTimeBase.h"
+#include "framework/currency/XP.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/data/TutorialProgress.h"
 
@@ -24,4 +25,19 @@ bool GameMode::SpendEnergy(int amount, Vec3 position) const {
 	if (!isPaid)
 		energy->Add(-amount, [&isPaid] { isPaid = true; }, position);
 	return isPaid;
+}
+
+bool GameMode::PayExperience(int amount) const {
+	if (!experience || amount <= 0)
+		return false;
+	experience->Add(amount);
+	return true;
+}
+
+std::string GameMode::ReportName(const std::string& name) const {
+	return name + (kind == Island ? "Event" : kind == MapGame ? "Meta" : "");
+}
+
+std::string GameMode::AdName(const std::string& name) const {
+	return name + (kind == Island ? "ActiveEvent" : "");
 }

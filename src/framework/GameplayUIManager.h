@@ -1,15 +1,22 @@
-// The views of the board scene that is open. A new one finds nothing open or waiting from the board before it.
+// The views of the board scene that is open. A feature names its own while the scene is built; each is made when it is first
+// opened:
+//
+//	GameplayUIManager::Add<MarketView, ItemBuyConformationView>(scene);
 #pragma once
 
 #include "framework/UIManager.h"
 
 class GameplayUIManager : public UIManager<GameplayUIManager> {
 public:
+	template <class... Views> static void Add(SceneObject& scene) { (Of(scene).template Offer<Views>(), ...); }
+
 	// Views and popups that are made while the game runs go below it.
 	static SceneObject& UiParent() { return Instance()->Object(); }
 
-	void OnCreate() override {
-		UIManager::OnCreate();
-		BaseView::ResetViews();
-	}
+	// A new scene finds nothing open or waiting from the one before it.
+	void OnCreate() override;
+
+private:
+	// Made with the first views.
+	static GameplayUIManager& Of(SceneObject& scene);
 };

@@ -2,7 +2,7 @@
 // full as a deed.
 //
 //	if (EnergyWork::CanPay(config.energy))
-//		WorkerHelper::Instance()->UseWorker(*this, [this] { StartWork(); });
+//		WorkerHelper::Work(*this, [this] { StartWork(); });
 //
 // The energy may have gone elsewhere until the builder comes, so it is taken only then: with Pay.
 #pragma once

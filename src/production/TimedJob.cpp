@@ -139,7 +139,8 @@ void TimedJob::UseInstantWorker(InstantWorker& worker) {
 }
 
 void TimedJob::UseInstantWorker() {
-	if (InstantWorker* worker = WorkerHelper::Instance()->GetInstantWorkerWithLeastTime())
+	const WorkerHelper* builders = WorkerHelper::Instance();
+	if (InstantWorker* worker = builders ? builders->GetInstantWorkerWithLeastTime() : nullptr)
 		UseInstantWorker(*worker);
 	else
 		ToastMessageView::Tell(ToastMessageConstant::NoWokerAvailable);

@@ -6,7 +6,7 @@
 //	job->onDone.Add(this, &ClayOven::OnBuilt);
 //
 //	void ClayOven::OnBuildButton() {
-//		WorkerHelper::Instance()->UseWorker(*this, [this] { job->Start(); });
+//		WorkerHelper::Work(*this, [this] { job->Start(); });
 //	}
 //	void ClayOven::OnItemClicked() {
 //		if (job->OnTap())

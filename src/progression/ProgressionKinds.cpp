@@ -33,9 +33,7 @@ public:
 	explicit OpenView(std::string view) : viewType(std::move(view)) {}
 
 	bool FindTask() override {
-		BaseView* found = nullptr;
-		GameplayUIManager::UiParent().ForEachComponent<BaseView>(
-				[&](BaseView& view) { found = view.TypeName() == viewType ? &view : found; }, true);
+		BaseView* found = GameplayUIManager::GetView(viewType);
 		if (!found)
 			return false;
 		InputManager::Instance()->HideLastOpenView(false);

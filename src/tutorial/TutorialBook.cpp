@@ -18,6 +18,7 @@ TutorialBook TutorialBook::Read(const std::string& board) {
 		file.Expect(thing.kind.empty() || TutorialThings::Knows(thing.kind), place + ".kind", "a registered kind");
 		file.Expect(IsItemKnown(thing.item), place + ".item", "name and level of a chain");
 	};
+	std::set<std::string> lessons;
 	int lastId = -1;
 	for (const TutorialMono& tutorial : book.tutorials) {
 		const std::string place = fmt::format("{}.tutorials {}", board, tutorial.tutorialId);
@@ -25,7 +26,8 @@ TutorialBook TutorialBook::Read(const std::string& board) {
 		lastId = tutorial.tutorialId;
 		check(tutorial.trigger, place + ".trigger");
 		for (size_t i = 0; i < tutorial.steps.size(); ++i) {
-			const std::string step = fmt::format("{}.steps[{}]", place, i);
+			const std::string step = fmt::format("{}.steps[{}]", place, i), &lesson = tutorial.steps[i].teaches;
+			file.Expect(lesson.empty() || lessons.insert(lesson).second, step + ".teaches", "another name for each lesson");
 			for (const TutorialThingConfig& thing : tutorial.steps[i].things)
 				check(thing, step);
 			for (const HandWay& way : tutorial.steps[i].show)
@@ -33,5 +35,7 @@ TutorialBook TutorialBook::Read(const std::string& board) {
 					file.Expect(IsItemKnown(item), step + ".show", "name and level of a chain, not " + item);
 		}
 	}
+	for (const auto& [hudPlace, lesson] : book.hidden)
+		file.Expect(lessons.contains(lesson), board + ".hidden." + hudPlace, "what one of the steps teaches");
 	return std::move(book);
 }

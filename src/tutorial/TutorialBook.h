@@ -15,8 +15,10 @@ struct TutorialStep {
 	float nextStepWait = 0.6f;
 	// A feature that the game may not have yet; see FeatureCheck.
 	std::string needs;
+	// What the player knows when it is over, by a name that others ask for; see TutorialProgress.
+	std::string teaches;
 };
-JSON_FIELDS(TutorialStep, from, message, show, things, nextStepWait, needs)
+JSON_FIELDS(TutorialStep, from, message, show, things, nextStepWait, needs, teaches)
 
 struct TutorialMono {
 	int tutorialId = 0;
@@ -27,12 +29,12 @@ struct TutorialMono {
 JSON_FIELDS(TutorialMono, tutorialId, trigger, needs, steps)
 
 struct TutorialBook {
-	// Whoever is in the middle of another version begins anew.
+	// Whoever is in the middle of a tutorial of another version begins that one anew.
 	int tutorialVersion = 1;
 	// Who is above this level, as it is stored, needs no lessons.
 	int lastLevel = 7;
-	// Places of the Hud -> the tutorial and the step before which they aren't seen.
-	std::map<std::string, std::array<int, 2>> hidden;
+	// Places of the Hud -> what is taught before they are seen.
+	std::map<std::string, std::string> hidden;
 	std::vector<TutorialMono> tutorials;
 
 	// By the kind of board: "MainBoard". Mistakes are told.

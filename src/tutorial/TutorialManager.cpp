@@ -11,7 +11,6 @@
 #include "progression/FeatureCheck.h"
 #include "progression/quests/QuestManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
-#include "services/backend/LoginManager.h"
 #include "services/backend/PlayfabManager.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialView.h"
@@ -33,6 +32,11 @@ void TutorialManager::OnCreate() {
 	Manager::OnCreate();
 	book = TutorialBook::Read(EnumName(GameMode::Current().kind));
 	data = Record().GetLocalSaveTutorialData();
+	TutorialProgress::lessons.clear();
+	for (const TutorialMono& tutorial : book.tutorials)
+		for (size_t step = 0; step < tutorial.steps.size(); ++step)
+			if (const std::string& lesson = tutorial.steps[step].teaches; !lesson.empty())
+				TutorialProgress::lessons[lesson] = {tutorial.tutorialId, int(step)};
 	if (!GameMode::Current().IsTutorialPlayed() && IsOldPlayer())
 		MakeTutorialPlayed();
 }
@@ -49,8 +53,9 @@ void TutorialManager::OnStart() {
 	ReportToQuests();
 	if (GameMode::Current().IsTutorialPlayed())
 		return;
+	// The steps of the tutorial that was under way may be others now. What can't be done any more passes by itself.
 	if (data.tutorialVersion != 0 && data.tutorialVersion != book.tutorialVersion)
-		return RestartGame();
+		data.tutorialStep = 0;
 	data.tutorialVersion = book.tutorialVersion;
 	SaveTutorialStep(data.tutorialId, data.tutorialStep);
 	SetHud();
@@ -70,16 +75,6 @@ void TutorialManager::OnDestroy() {
 	if (Instance() == this)
 		TutorialProgress::isRunning = false;
 	Manager::OnDestroy();
-}
-
-// The lessons have changed so much that this player's board doesn't fit them.
-void TutorialManager::RestartGame() {
-	LogError("Tutorial {} begins anew", book.tutorialVersion);
-	DataManager* player = DataManager::Instance();
-	if (!LoginManager::IsLoggedIn(LoginType::Google))
-		return player->ClearAllDataAndRestartGame();
-	PlayfabManager::Instance()->RemoveAllKey(WhileAlive(player, [player] { player->ClearAllDataAndRestartGame(); }),
-											 {});
 }
 
 void TutorialManager::SaveTutorialStep(int tutorialId, int step) {
@@ -208,9 +203,9 @@ void TutorialManager::OnFrame() {
 
 // The main screen fills up as the player gets to know it.
 void TutorialManager::SetHud() const {
-	for (const auto& [place, step] : book.hidden)
+	for (const auto& [place, lesson] : book.hidden)
 		if (SceneObject* object = Hud::Place(place))
-			object->SetActive(TutorialProgress::IsTutorialStepComplete(step[0], step[1]));
+			object->SetActive(TutorialProgress::IsLearned(lesson));
 }
 
 void TutorialManager::ReportToQuests() {

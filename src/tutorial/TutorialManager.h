@@ -32,7 +32,6 @@ public:
 
 private:
 	bool IsOldPlayer() const;
-	void RestartGame();
 	bool IsInTheMiddle(const TutorialMono& tutorial) const;
 	// Or the one that was left in the middle. None if all are over.
 	const TutorialMono* NextTutorial() const;

@@ -4,8 +4,8 @@
 //
 // A kind is what happens when it starts; content names it, and floors above bring their own:
 //
-//	TutorialThings::Register("OnCellHealTrigger", [](TutorialThings& thing) {
-//		AreaManager::Instance()->onCellHeal.Add(&thing, [&thing](int itemId, int level) {
+//	TutorialThings::Register("OnItemAddTrigger", [](TutorialThings& thing) {
+//		AreaManager::Instance()->onItemAdd.Add(&thing, [&thing](int itemId, int level, BaseCell*) {
 //			if (thing.IsItem(itemId, level))
 //				thing.Met();
 //		});

@@ -1,4 +1,5 @@
-// A second board with a record, energy and cells of its own: to it, and back.
+// A second board with a record, energy and cells of its own, and with all features that any board can have: to it, and back.
+// Whatever is done there, the main board doesn't notice.
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
@@ -10,13 +11,27 @@
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
+#include "economy/EconomyScene.h"
+#include "economy/balloons/BalloonHelper.h"
+#include "economy/energyshop/EnergyShopManager.h"
+#include "economy/energyshop/EnergyView.h"
+#include "economy/market/MarketManager.h"
+#include "economy/market/MarketView.h"
 #include "engine/app/HeadlessGame.h"
+#include "engine/store/StoredSettings.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/PlayerPrefbsHelper.h"
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
+#include "production/ProductionScene.h"
+#include "production/pixies/AdPixies.h"
+#include "progression/ProgressionScene.h"
+#include "progression/quests/QuestManager.h"
+#include "services/ads/AdConfigManager.h"
+#include "tutorial/TutorialManager.h"
 
 #include <gtest/gtest.h>
 
@@ -28,7 +43,9 @@ static const DataSections islandSections = {
 	{"otherData", DataSection::Value, "{}"},
 	{"bubbleData", DataSection::List, "[]"},
 	{"unlockEventArea", DataSection::Value, "[]"},
+	{"marketData", DataSection::Text, "null"},
 	{"discoveries", DataSection::Value, "{}"},
+	{"features", DataSection::Value, "{}"},
 };
 
 struct IslandData : Manager<IslandData>, BoardRecord {
@@ -74,7 +91,7 @@ struct BoardStarter : Component {
 
 static void BuildIsland(SceneObject& scene) {
 	IslandData* data = scene.AddComponent<IslandData>();
-	GameMode::Current() = {.kind = GameMode::Island, .title = "Test", .record = data, .energy = &data->energy, .paysExperience = false};
+	GameMode::Current() = {.kind = GameMode::Island, .title = "Test", .record = data, .energy = &data->energy, .hasTutorial = true};
 	BoardMap map;
 	AreaMap& area = map.areas.emplace_back();
 	area.id = 1;
@@ -85,12 +102,17 @@ static void BuildIsland(SceneObject& scene) {
 	area.cells = {{"h", {{"kind", "HealingCell"}, {"points", 5}}}};
 	BoardMap::Build(scene, map);
 	AddMainView(scene);
-	scene.AddChild("Views", [](SceneObject& canvas) {
-		canvas.AddComponent<Canvas>(10);
-		AddBoardViews(canvas);
-		BaseView::Create<VFXView>(canvas);
-		canvas.AddComponent<GameplayUIManager>();
-	});
+	AddWork(scene);
+	AddPixies(scene);
+	AddQuests(scene, "quests.json");
+	AddDiscovery(scene, "collection.json");
+	AddStories(scene, "stories.json", data->Key(""));
+	scene.AddComponent<AdConfigManager>();
+	AddMarket(scene, "market.json");
+	AddEnergyShop(scene, "energy-shop.json");
+	AddBalloons(scene, "balloons.json");
+	AddGemShop(scene);
+	scene.AddComponent<TutorialManager>();
 	scene.AddComponent<BoardStarter>();
 }
 
@@ -111,10 +133,17 @@ struct IslandTest : testing::Test {
 	void TravelTo(const std::string& scene) {
 		SceneManager::Instance()->UnloadAndLoadScene(SceneManager::Instance()->LoadedScene(), scene, {}, true);
 		game.RunUntil([&] { return game.engine->scenes.IsLoaded(scene); });
-		if (scene == islandScene)
-			game.Run(3);
-		else
-			WaitForMainBoard();
+		if (scene != islandScene)
+			return WaitForMainBoard();
+		game.Run(3);
+		CloseViews();
+	}
+	// Such as a new quest.
+	void CloseViews() {
+		while (!BaseView::openView.empty()) {
+			BaseView::openView.back()->Hide();
+			game.Run(1);
+		}
 	}
 	static BaseCell* Cell(int column, int row) { return AreaManager::Instance()->CellAt({float(column), 0, -float(row)}); }
 	// Three eggs, wherever there is room. Answers where the hen's next level stands.
@@ -170,7 +199,7 @@ TEST_F(IslandTest, MergesThereAndHereArePlayedAndKeptApart) {
 	TravelTo("GamePlay");
 	EXPECT_EQ(GameMode::Current().record, DataManager::Instance());
 	EXPECT_EQ(GameMode::Current().energy, &DataManager::Energy());
-	EXPECT_TRUE(GameMode::Current().paysExperience);
+	EXPECT_EQ(GameMode::Current().experience, &DataManager::XP());
 	EXPECT_EQ(RewardBubbleHelper::Instance()->Bubbles().size(), 1u);
 	const auto merged = MergeOnMainBoard();
 
@@ -185,4 +214,76 @@ TEST_F(IslandTest, MergesThereAndHereArePlayedAndKeptApart) {
 	EXPECT_EQ(AreaManager::Instance()->CellsOfKind<HealingCell>()[1]->Missing(), 2);
 	EXPECT_EQ(IslandData::Instance()->energy.Value(), 5);
 	EXPECT_TRUE(RewardBubbleHelper::Instance()->Bubbles().empty());
+}
+
+// All that is saved and isn't the island's, nor the purse that the player takes along.
+static std::map<std::string, std::string> SavedElsewhere() {
+	static const std::set<std::string> ofPlayer{DataManager::Coin().key, DataManager::Gems().key, "AnalyticsData", "PlayerStatisticsData",
+												"isFirstTimeBuyPack"};
+	std::map<std::string, std::string> saved;
+	const StoredSettings& store = StoredSettings::Main();
+	for (const std::string& key : store.Keys())
+		if (!key.starts_with("TestIsland") && !key.starts_with(islandScene) && !ofPlayer.contains(key))
+			saved[key] = std::visit([](const auto& value) { return ToText(value); }, store.Value(key));
+	return saved;
+}
+
+TEST_F(IslandTest, ATourOfAllFeaturesKeepsToItsBoard) {
+	WaitForMainBoard();
+	DataManager::Coin().SetValue(9000);
+	DataManager::Gems().SetValue(9000);
+	// Lessons of another time.
+	PlayerPrefbsHelper::SetInt("TestIslandTutorialID", 4);
+	PlayerPrefbsHelper::SetInt("TestIslandTutorialVersion", 99);
+	game.Run(3);
+	CloseViews();
+	TravelTo(islandScene);
+	game.Run(2);
+	const auto before = SavedElsewhere();
+	CurrencyTimeBase& energy = IslandData::Instance()->energy;
+
+	// Quests: the first one is given, done and paid, and the next one comes.
+	QuestManager& quests = *QuestManager::Instance();
+	quests.GiveQuest();
+	const QuestConfig* first = quests.Book().Get(quests.Book().firstQuest);
+	ASSERT_EQ(quests.GetQuestData(first->questID).questId, first->questID);
+	quests.UpdateQuest(first->questType, first->targetCount, first->itemID, first->itemLevel);
+	EXPECT_EQ(quests.GetQuestData(first->questID).questId, 0);
+	const int next = first->nextQuest;
+	EXPECT_EQ(quests.GetQuestData(next).questId, next);
+	CloseViews();
+
+	// Work gives nothing to the player's level, and needs no builders.
+	game.Drag(Cell(3, 0)->Object(), Cell(1, 0)->Object(), 0.5f);
+
+	// Who runs short of the island's energy is sold the island's.
+	EXPECT_TRUE(GameMode::Current().SpendEnergy(energy.Value(), {}));
+	EXPECT_FALSE(GameMode::Current().HasEnergy(5));
+	game.Run(1);
+	EXPECT_TRUE(GameplayUIManager::GetView<EnergyView>()->IsActive());
+	EnergyShopManager::Instance()->BuyAdvancePack({});
+	EXPECT_GE(energy.Value(), 60);
+
+	MarketManager::Instance()->ResetMarket();
+	GameplayUIManager::GetView<MarketView>()->Show(MarketTabType::Ingredients);
+	const auto tower = *ResourceManager::Instance()->FindItem("Basil's Things 2");
+	BalloonHelper::Instance()->AddBalloon(tower.id, tower.level);
+	AreaManager::Instance()->SetLastHealCell(Cell(0, 0));
+	AdPixies::Instance()->WatchedAd({.itemID = tower.id, .level = tower.level});
+	// Long enough for a wave of pixies.
+	game.Run(12);
+
+	const auto after = SavedElsewhere();
+	for (const auto& [key, text] : after)
+		EXPECT_TRUE(before.contains(key) && before.at(key) == text) << key << " has changed: " << text.substr(0, 300);
+	EXPECT_EQ(after.size(), before.size());
+
+	// And there it all is again.
+	TravelTo("GamePlay");
+	game.Restart();
+	WaitForMainBoard();
+	TravelTo(islandScene);
+	EXPECT_EQ(QuestManager::Instance()->GetQuestData(next).questId, next);
+	EXPECT_EQ(EnergyShopManager::Instance()->Data().advancePackBuyCount, 1);
+	EXPECT_TRUE(game.Find<ItemBuyBalloon>());
 }

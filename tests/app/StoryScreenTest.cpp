@@ -40,7 +40,7 @@ TEST_F(StoryScreenTest, AFriendWhoIsFoundSaysSoOnceWhenNothingElseIsGoingOn) {
 	game.Tap("DialogueView/Skip");
 	game.Run(1);
 	EXPECT_FALSE(IsTalking());
-	EXPECT_FALSE(game.Find("DialogueView")->Find("clover"));
+	EXPECT_FALSE(game.IsVisible("DialogueView"));
 
 	game.Restart();
 	WaitForBoard(game);

@@ -193,14 +193,14 @@ TEST_F(TutorialTest, WhoPlayedBeforeThereWereLessonsIsLeftInPeace) {
 	EXPECT_TRUE(TutorialProgress::IsTutorialStepComplete(11, 1));
 }
 
-TEST_F(TutorialTest, AnotherVersionBeginsAnew) {
-	DataManager::Instance()->SaveTutorialDataToLocalData({.tutorialId = 2, .tutorialVersion = 99});
+TEST_F(TutorialTest, AnotherVersionOfTheLessonsCostsNothing) {
+	DataManager::Instance()->SaveTutorialDataToLocalData({.tutorialId = 2, .tutorialStep = 2, .tutorialVersion = 99});
 	DataManager::Coin().Add(1000);
 	game.Run();
 	game.Restart();
 	game.Run(1);
 	WaitForLesson();
-	EXPECT_EQ(Code(), std::pair(0, 0));
-	EXPECT_LT(DataManager::Coin().Value(), 1000);
+	EXPECT_EQ(Code(), std::pair(2, 0));
+	EXPECT_GE(DataManager::Coin().Value(), 1000);
 	EXPECT_TRUE(Tutorial().CurrentTutorial());
 }

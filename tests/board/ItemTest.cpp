@@ -34,7 +34,7 @@ TEST(Item, PaysExperienceWhereTheBoardDoesAndCoinsEverywhere) {
 	const int xp = DataManager::XP().Value(), coins = DataManager::Coin().Value();
 	item.GiveXp();
 	item.GiveMergeCoin();
-	GameMode::Current().paysExperience = false;
+	GameMode::Current().experience = nullptr;
 	item.GiveXp();
 	item.GiveMergeCoin();
 	EXPECT_EQ(DataManager::XP().Value(), xp + 5);

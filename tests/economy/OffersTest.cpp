@@ -141,7 +141,7 @@ TEST_F(OffersTest, EveryShortageLeadsSomewhere) {
 	for (const char* shown : {"Second breath", "Offers", "Big pack"}) {
 		DataManager::Energy().IsSufficentValue(100000);
 		game.Run(1);
-		EXPECT_TRUE(game.Shows(shown));
+		EXPECT_TRUE(game.Shows(shown)) << shown;
 		for (const Ref<BaseView>& view : std::vector<Ref<BaseView>>(BaseView::openView.begin(), BaseView::openView.end()))
 			view->Hide();
 		game.Run(1.5f);

@@ -168,6 +168,7 @@ TEST(PurchaseKillTest, PaidOnceGrantedOnce) {
 }
 
 TEST(StoreContentTest, EveryProductCanBeBought) {
+	ContentFile::Mistakes().clear();
 	const auto ids = ContentFile("remote/IapProductIds.json").Read<IapProductIdsConfig>();
 	for (const auto& [id, sold] : StoreService::Catalogue().products) {
 		EXPECT_TRUE(ids.Holds(id)) << id;

@@ -23,16 +23,14 @@
 #include <gtest/gtest.h>
 
 struct ShopBoard : testing::Test {
-	// What a floor above brings into the scene, and its views.
-	explicit ShopBoard(int level = 0, void (*addMore)(SceneObject&) = {}, void (*addMoreViews)(SceneObject&) = {})
-		: level(level), addMore(addMore), addMoreViews(addMoreViews) {
+	// What a floor above brings into the scene.
+	explicit ShopBoard(int level = 0, void (*addMore)(SceneObject&) = {}) : level(level), addMore(addMore) {
 		Begin();
 	}
 	~ShopBoard() override { StoreService::answer = StoreService::Ask; }
 
 	int level;
 	void (*addMore)(SceneObject&);
-	void (*addMoreViews)(SceneObject&);
 	TestBoard board{{"ee.", "..."}, [this](SceneObject& scene) {
 		RegisterProductionKinds();
 		RegisterEconomyKinds();
@@ -44,17 +42,15 @@ struct ShopBoard : testing::Test {
 		scene.AddComponent<IAPManager>();
 		scene.AddComponent<AdConfigManager>();
 		AddMainView(scene);
-		scene.AddChild("BoardViews", [this](SceneObject& canvas) {
-			canvas.AddComponent<Canvas>(10);
-			AddEconomyViews(canvas);
-			BaseView::Create<LevelUpView>(canvas);
-			BaseView::Create<MessageView>(canvas);
-			if (addMoreViews)
-				addMoreViews(canvas);
-			canvas.AddComponent<GameplayUIManager>();
-		});
 		scene.AddComponent<CharacterManager>();
-		AddEconomy(scene);
+		AddMarket(scene, "market.json");
+		AddAdPass(scene);
+		AddEnergyShop(scene, "energy-shop.json");
+		AddOffers(scene);
+		AddPiggyBank(scene);
+		AddMail(scene);
+		AddBalloons(scene, "balloons.json");
+		AddGemShop(scene);
 		if (addMore)
 			addMore(scene);
 	}};

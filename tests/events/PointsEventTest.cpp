@@ -18,10 +18,7 @@
 // The game begins on a Monday, and with it a points event that runs until Thursday night.
 struct PointsEventTest : ShopBoard {
 	PointsEventTest()
-		: ShopBoard(14, AddEvents, [](SceneObject& canvas) {
-			  AddEventViews(canvas);
-			  BaseView::Create<VFXView>(canvas);
-		  }) {
+		: ShopBoard(14, AddEvents) {
 		Start();
 	}
 	void Start() {

@@ -12,7 +12,6 @@
 #include "framework/effects/VFXManager.h"
 #include "framework/views/ToastMessageView.h"
 
-static const char* const LAST_HEAL_CELL = "lastHealCell";
 
 AreaManager::AreaManager() = default;
 AreaManager::~AreaManager() = default;
@@ -45,7 +44,6 @@ void AreaManager::SetAreas(std::vector<Area*> newAreas) {
 void AreaManager::Init() {
 	for (Area* area : areas)
 		area->LoadData();
-	lastHealCell = FromText<LastHealCellConfig>(PlayerPrefbsHelper::GetString(LAST_HEAL_CELL));
 	onCellsLoaded();
 	CoroutineRunner::Wait(1, WhileAlive(this, [this] { onAllAreaItemLoad(); }));
 }
@@ -247,12 +245,11 @@ void AreaManager::OnClearButtonClick() {
 // ---- Healing ----
 
 void AreaManager::SetLastHealCell(BaseCell* cell) {
-	lastHealCell = {cell->myArea->AreaId(), cell->CellId()};
-	PlayerPrefbsHelper::SetString(LAST_HEAL_CELL, ToText(lastHealCell));
+	lastHealCell.Set({cell->myArea->AreaId(), cell->CellId()});
 }
 
 std::string AreaManager::GetLastHealCellName() const {
-	return fmt::format("AreaID_{}_CellID_{}", lastHealCell.areaId, lastHealCell.cellId);
+	return fmt::format("AreaID_{}_CellID_{}", lastHealCell->areaId, lastHealCell->cellId);
 }
 
 // ---- The tutorial ----

@@ -6,6 +6,7 @@
 #include "board/cells/Area.h"
 #include "engine/core/Signal.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 
 #include <unordered_map>
 
@@ -29,8 +30,6 @@ public:
 	Signal<int> onAreaUnlock;
 	// Item id, level, cell.
 	Signal<int, int, BaseCell*> onItemRemove, onItemAdd, onItemClick, onBlockCellItemUnlock;
-	// Item id and level of what a heal uncovered.
-	Signal<int, int> onCellHeal;
 	// Area id, cell id.
 	Signal<int, int> onCellClick;
 	// A second after the board was loaded.
@@ -125,7 +124,7 @@ private:
 
 	std::vector<Area*> areas;
 	std::unordered_map<int64_t, BaseCell*> grid;
-	LastHealCellConfig lastHealCell;
+	Saved<LastHealCellConfig> lastHealCell{"lastHealCell", besideBoard};
 	Ref<BaseCell> lastSelectedBlockerCell;
 	bool isShowArrowOnKey = false;
 };

@@ -1,6 +1,9 @@
 #include "board/hud/MainView.h"
 
+#include "board/cells/HowToGetKeysView.h"
+#include "board/cells/MapGemsBuyView.h"
 #include "board/hands/MergePopup.h"
+#include "board/hands/RemoveConformationView.h"
 #include "board/hands/SuperMergeView.h"
 #include "board/hud/BigMoments.h"
 #include "board/hud/CommunityView.h"
@@ -14,13 +17,22 @@
 #include "board/hud/ShovelButton.h"
 #include "board/hud/TopbarView.h"
 #include "board/hud/YourRewardPopUp.h"
+#include "board/items/AreaToastMessageView.h"
+#include "board/items/DecorationManager.h"
+#include "board/items/OpenChestPopup.h"
 #include "board/travel/TravelView.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
+#include "framework/effects/BubbleFxView.h"
+#include "framework/effects/VFXManager.h"
+#include "framework/effects/VFXView.h"
 #include "framework/views/DeveloperView.h"
+#include "framework/views/MessageView.h"
+#include "framework/views/QuitView.h"
+#include "services/RateUsPopUp.h"
 #include "services/backend/AccountViews.h"
 #include "services/backend/LoginManager.h"
 #include "services/backend/LoginView.h"
@@ -48,22 +60,13 @@ void AddMainView(SceneObject& scene) {
 	scene.AddChild("TopBar", [](SceneObject& topBar) { topBar.AddComponent<TopbarView>(); });
 	scene.AddChild("BigMoments", [](SceneObject& moments) { moments.AddComponent<BigMoments>(); });
 	scene.AddChild("RewardBubbles", [](SceneObject& bubbles) { bubbles.AddComponent<RewardBubbleHelper>(); });
-}
+	scene.AddChild("Effects", [](SceneObject& effects) { effects.AddComponent<VFXManager>(); });
+	scene.AddComponent<DecorationManager>();
 
-void AddBoardViews(SceneObject& canvas) {
-	BaseView::Create<RemoveUsePopUp>(canvas);
-	BaseView::Create<TravelView>(canvas);
-	BaseView::Create<MergePopup>(canvas);
-	BaseView::Create<SuperMergeView>(canvas);
-	BaseView::Create<PlayerProfileView>(canvas);
-	BaseView::Create<ProfilePictureSelectionPopup>(canvas);
-	BaseView::Create<CommunityView>(canvas);
-	BaseView::Create<CreditView>(canvas);
-	BaseView::Create<YourRewardPopUp>(canvas);
-	BaseView::Create<LevelUpView>(canvas);
-	AddAccountViews(canvas);
-	if (DataManager::developmentBuild) {
-		BaseView::Create<DeveloperView>(canvas);
-		BaseView::Create<DeveloperItemsView>(canvas);
-	}
+	GameplayUIManager::Add<RemoveConformationView, RemoveUsePopUp, MergePopup, SuperMergeView, OpenChestPopup, AreaToastMessageView,
+						   MapGemsBuyView, HowToGetKeysView, PlayerProfileView, ProfilePictureSelectionPopup, CommunityView,
+						   CreditView, TravelView, RateUsPopUp, YourRewardPopUp, LevelUpView, MessageView, QuitView, VFXView, BubbleFxView>(scene);
+	AddAccountViews(scene);
+	if (DataManager::developmentBuild)
+		GameplayUIManager::Add<DeveloperView, DeveloperItemsView>(scene);
 }

@@ -1,9 +1,7 @@
-// The main board's screen around the play: the Hud with all that this floor brings. The floors above add theirs.
+// A board's screen around the play: the Hud with all that this floor brings, its effects, and the popups of the board and of
+// the player. The features of the floors above are a line each, in a scene of app/.
 #pragma once
 
 class SceneObject;
 
-// Below the views, which come later in the scene.
 void AddMainView(SceneObject& scene);
-// The popups that belong to it and to the items on the board.
-void AddBoardViews(SceneObject& canvas);

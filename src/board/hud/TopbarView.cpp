@@ -34,8 +34,8 @@ void TopbarView::OnCreate() {
 	profileButton = hud.Add<HudButton>(Hud::Top, "settings", 0, "", 124.f);
 	profileButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<PlayerProfileView>(); });
 	const GameMode& mode = GameMode::Current();
-	if (mode.paysExperience)
-		level = hud.Add<HudLevel>(Hud::Top, "level", 10, DataManager::XP(), "xp");
+	if (mode.experience)
+		level = hud.Add<HudLevel>(Hud::Top, "level", 10, *mode.experience, "xp");
 
 	const auto add = [&](Hud::Row row, int order, Currency& currency, const char* place, const char* picture) {
 		return hud.Add<HudCounter>(row, std::string(place) + "Counter", order, currency, place, picture);
@@ -68,7 +68,8 @@ void TopbarView::OnStart() {
 	}
 	if (keys)
 		keys->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<HowToGetKeysView>(); });
-	DataManager::Level().onCurrencyChange.Add(this, &TopbarView::CheckLevelChange);
+	const XP* experience = GameMode::Current().experience;
+	(experience ? *experience->level : DataManager::Level()).onCurrencyChange.Add(this, &TopbarView::CheckLevelChange);
 	SetAdvice();
 	ShowProfilePicture();
 	SetSettingRedNotification();

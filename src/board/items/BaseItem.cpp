@@ -148,18 +148,15 @@ void BaseItem::SetScaleZero(bool isZero) {
 // ---- What a merge pays ----
 
 void BaseItem::GiveXp() {
-	if (mergeXp <= 0 || !GameMode::Current().paysExperience)
+	if (!GameMode::Current().PayExperience(mergeXp))
 		return;
 	vfx->PointAnimation(Constant::XPIcon, mergeXp, 1);
-	DataManager::XP().Add(mergeXp);
 	PayLater(&BaseItem::PlayXpAnimation, mergeXp);
 }
 
 void BaseItem::PayXp(int amount) {
-	if (amount <= 0 || !GameMode::Current().paysExperience)
-		return;
-	DataManager::XP().Add(amount);
-	PlayXpAnimation(amount);
+	if (GameMode::Current().PayExperience(amount))
+		PlayXpAnimation(amount);
 }
 
 void BaseItem::GiveMergeCoin() {

@@ -73,9 +73,7 @@ void CollectablesItems::CollectItem() {
 		DataManager::Gems().Add(size);
 		SoundManager::PlaySfx(SFXType::Gem);
 		flight = effects ? &effects->GemsAnimation() : nullptr;
-		if (const GameMode::Kind kind = GameMode::Current().kind; kind != GameMode::Island)
-			AnalyticsEventManager::LogResourceEvent(true, "Gems", float(size),
-													kind == GameMode::MapGame ? "collectMeta" : "collect", "mapItem");
+		AnalyticsEventManager::LogGemsHere(true, size, "collect", "mapItem");
 	} else {
 		DataManager::Coin().Add(size);
 		SoundManager::PlaySfx(SFXType::Coin);

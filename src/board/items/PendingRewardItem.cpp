@@ -13,11 +13,9 @@
 #include "services/ads/AdConfigManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
-// The tutorial explains chests in this step.
-static constexpr int chestTutorialStep = 3;
-
+// A chest has its lesson soon after this one.
 static bool AreChestsExplained() {
-	return GameMode::Current().kind != GameMode::MainBoard || TutorialProgress::IsTutorialStepComplete(0, chestTutorialStep);
+	return TutorialProgress::IsLearned("builders");
 }
 
 void PendingRewardItem::SetUp(const ItemContainer& chain, int itemLevel) {

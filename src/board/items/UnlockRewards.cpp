@@ -24,8 +24,7 @@ std::string UnlockRewardsConfig::GetRewardString() const {
 void UnlockRewardsConfig::GiveReward() const {
 	if (coins > 0)
 		DataManager::Coin().Add(coins);
-	if (xp > 0 && GameMode::Current().paysExperience)
-		DataManager::XP().Add(xp);
+	GameMode::Current().PayExperience(xp);
 	if (gems > 0) {
 		DataManager::Gems().Add(gems);
 		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(gems), "reward", "progress");
@@ -43,7 +42,7 @@ void UnlockRewardsConfig::PlayAnimaion(Vec2 from) const {
 			flight.UIStartAnimation(from, amount);
 	};
 	fly(effects->CoinAnimation(), coins);
-	fly(effects->XpAnimation(), GameMode::Current().paysExperience ? xp : 0);
+	fly(effects->XpAnimation(), GameMode::Current().experience ? xp : 0);
 	fly(effects->GemsAnimation(), gems);
 	fly(effects->EnergyAnimation(), energy);
 }

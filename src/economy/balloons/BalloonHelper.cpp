@@ -10,15 +10,12 @@
 #include "engine/draw/BoardCamera.h"
 #include "engine/store/ContentFile.h"
 #include "framework/FirebaseRemoteConfig.h"
-#include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/TutorialProgress.h"
 #include "production/characters/CharacterManager.h"
 
-static constexpr const char* balloonsData = "balloonsdata";
-
 void BalloonHelper::OnCreate() {
 	Manager::OnCreate();
-	ContentFile file("balloons.json");
+	ContentFile file(content);
 	const auto named = file.Read<OrderedMap<std::string, BalloonItemBuyConfig>>();
 	for (const auto& [item, price] : named) {
 		const auto place = ResourceManager::Instance()->FindItem(item);
@@ -38,12 +35,13 @@ void BalloonHelper::OnStart() {
 			OnDeedReady(deed.itemId, deed.level);
 	});
 	// Who has found the friend needs nothing for them any more.
-	CharacterManager::Instance()->onNewCharacterAdded.Add(this, [this] {
-		for (const Ref<ItemBuyBalloon>& balloon : std::vector(balloons))
-			if (balloon)
-				balloon->Vanish();
-	});
-	for (const BalloonData& data : FromText<std::vector<BalloonData>>(PlayerPrefbsHelper::GetString(balloonsData)))
+	if (CharacterManager* friends = CharacterManager::Instance())
+		friends->onNewCharacterAdded.Add(this, [this] {
+			for (const Ref<ItemBuyBalloon>& balloon : std::vector(balloons))
+				if (balloon)
+					balloon->Vanish();
+		});
+	for (const BalloonData& data : *saved)
 		if (ResourceManager::Instance()->HasItem(data.itemId, data.itemLevel))
 			Create(data);
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, &BalloonHelper::AddAreaBalloons);
@@ -95,12 +93,12 @@ ItemBuyBalloon* BalloonHelper::Create(const BalloonData& data) {
 	return balloon;
 }
 
-void BalloonHelper::Save() const {
+void BalloonHelper::Save() {
 	std::vector<BalloonData> all;
 	for (const Ref<ItemBuyBalloon>& balloon : balloons)
 		if (balloon)
 			all.push_back(balloon->GetSaveData());
-	PlayerPrefbsHelper::SetString(balloonsData, ToText(all));
+	saved.Set(std::move(all));
 }
 
 void BalloonHelper::AddAreaBalloons() {

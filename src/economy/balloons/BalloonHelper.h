@@ -5,6 +5,7 @@
 
 #include "economy/balloons/ItemBuyBalloon.h"
 #include "engine/store/OrderedMap.h"
+#include "framework/data/Saved.h"
 #include "framework/Manager.h"
 
 #include <map>
@@ -21,12 +22,15 @@ JSON_FIELDS(BalloonItemBuyConfig, gemsPurchaseCount, isActiveOffer, offerPercent
 
 class BalloonHelper : public Manager<BalloonHelper> {
 public:
+	// A file of content/ with the prices.
+	explicit BalloonHelper(std::string content = "balloons.json") : content(std::move(content)) {}
+
 	// Nothing if one like it flies already, or the thing has no price.
 	void AddBalloon(int itemId, int itemLevel);
 	// None for what is not sold this way.
 	const BalloonItemBuyConfig* GetPrice(int itemId, int itemLevel) const;
 	// All that fly.
-	void Save() const;
+	void Save();
 
 	void OnCreate() override;
 	void OnStart() override;
@@ -37,6 +41,8 @@ private:
 	void OnDeedReady(int itemId, int itemLevel);
 	void AddAreaBalloons();
 
+	const std::string content;
 	std::map<int, std::map<int, BalloonItemBuyConfig>> prices;
+	Saved<std::vector<BalloonData>> saved{"balloonsdata", besideBoard};
 	std::vector<Ref<ItemBuyBalloon>> balloons;
 };

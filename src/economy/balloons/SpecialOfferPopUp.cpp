@@ -2,7 +2,6 @@
 
 #include "board/items/ResourceManager.h"
 #include "economy/balloons/BalloonHelper.h"
-#include "framework/GameMode.h"
 #include "framework/views/Localized.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -18,12 +17,6 @@ void SpecialOfferPopUp::Build() {
 	});
 }
 
-static void ReportSale(int gems) {
-	const GameMode::Kind board = GameMode::Current().kind;
-	if (board != GameMode::MapGame)
-		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems), board == GameMode::Island ? "tradeEvent" : "trade", "balloon");
-}
-
 void SpecialOfferPopUp::Show(const Tracked& seller, int itemId, int itemLevel, std::function<void()> success,
 							 std::function<void()> hide) {
 	const BalloonItemBuyConfig* known = BalloonHelper::Instance()->GetPrice(itemId, itemLevel);
@@ -35,7 +28,7 @@ void SpecialOfferPopUp::Show(const Tracked& seller, int itemId, int itemLevel, s
 	hideAction = std::move(hide);
 	Offer(seller, price.Price(), price.isActiveOffer ? price.gemsPurchaseCount : 0, [gems = price.Price(), success = std::move(success)] {
 		success();
-		ReportSale(gems);
+		AnalyticsEventManager::LogGemsHere(false, gems, "trade", "balloon");
 	});
 }
 

@@ -6,6 +6,7 @@
 #include "engine/store/ContentFile.h"
 #include "engine/ui/Ui.h"
 #include "framework/CrossSceneNotificationManager.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
@@ -24,25 +25,28 @@ static constexpr const char* IS_FIRST_TIME_BUY_PACK = "isFirstTimeBuyPack";
 
 void EnergyShopManager::OnCreate() {
 	Manager::OnCreate();
-	ContentFile file("energy-shop.json");
+	ContentFile file(content);
 	file.Read(config);
-	file.Expect(config.spinWheelReawardConfigs.size() > 1, "spinWheelReawardConfigs", "a jackpot and at least one more sector");
-	data = FromText<EnergyShopData>(DataManager::Instance()->GetEnergyShopData());
+	file.Expect(config.spinWheelReawardConfigs.size() != 1, "spinWheelReawardConfigs", "a jackpot and at least one more sector, or none");
 }
 
 void EnergyShopManager::OnStart() {
-	if (!data.endTimeForResetSpinWheel.IsSet())
-		SetSpinTimeActiveSlot();
 	if (Hud* hud = Hud::Instance()) {
 		if (SceneObject* counter = Hud::Place("energyCounter"))
 			energyBadge = Ui(*counter).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::BottomLeft, {-38, 48}).LetsTouchThrough();
-		spinButton = hud->Add<HudButton>(Hud::Left, "spin", 30, "lucky wheel");
-		spinButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<SpinWheelView>(); });
+		if (HasSpin()) {
+			spinButton = hud->Add<HudButton>(Hud::Left, "spin", 30, "lucky wheel");
+			spinButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<SpinWheelView>(); });
+		}
 	}
 	if (AdManager* ads = AdManager::Instance())
 		ads->onAdLoad.Add(this, [this](AdType) { ShowNews(); });
 	TutorialProgress::onTutorialOver.Add(this, &EnergyShopManager::ShowNews);
 	counting = Count();
+}
+
+CurrencyTimeBase& EnergyShopManager::Energy() {
+	return *GameMode::Current().energy;
 }
 
 // ---- The free spin ----
@@ -52,7 +56,7 @@ bool EnergyShopManager::IsWindowOpen() const {
 	return std::ranges::any_of(windows, [](const SpinActiveTimeData& window) { return window.IsTimeInSlot(TimeManager::Now()); });
 }
 
-void EnergyShopManager::SetSpinTimeActiveSlot() {
+void EnergyShopManager::SetSpinTimeActiveSlot(EnergyShopData& data) {
 	const auto& windows = SpinActiveTimeData::All();
 	if (windows.empty())
 		return;
@@ -71,7 +75,7 @@ void EnergyShopManager::SetSpinTimeActiveSlot() {
 
 int EnergyShopManager::GetReawardIndex() const {
 	// The first one is a lucky one.
-	if (!data.isTutorialComplete)
+	if (!data->isTutorialComplete)
 		return 0;
 	std::vector<float> weights;
 	for (const SpinWheelReawardConfig& sector : config.spinWheelReawardConfigs)
@@ -82,22 +86,23 @@ int EnergyShopManager::GetReawardIndex() const {
 
 void EnergyShopManager::ClaimSpinReward(int sector) {
 	const int amount = config.spinWheelReawardConfigs[size_t(sector)].rewardAmount;
-	DataManager::Energy().Add(amount);
+	Energy().Add(amount);
 	AnalyticsEventManager::LogEvent("EnergySpinWheel_Data", {{"Energy", fmt::format("Energy_{}", amount)}});
 	// The next window is chosen already if this one has closed.
 	if (!IsSpinAvailable())
 		return;
-	data.isTutorialComplete = data.isClaimSpinReward = true;
 
 	// The window after the one that was used, which may have been the next already.
 	const auto& windows = SpinActiveTimeData::All();
-	const size_t next = size_t(data.selectedindexForSpinActiveTime) + 1;
+	const size_t next = size_t(data->selectedindexForSpinActiveTime) + 1;
 	const bool isToday = next < windows.size();
-	data.selectedindexForSpinActiveTime = isToday ? int(next) : 0;
-	data.endTimeForResetSpinWheel = TimeManager::Now().Date() + TimeSpan::FromDays(isToday ? 0 : 1) +
-									TimeSpan::FromHours(windows[isToday ? next : 0].startTime);
-	CrossSceneNotificationManager::SaveSpinTime(data.endTimeForResetSpinWheel);
-	Save();
+	Change([&](EnergyShopData& shop) {
+		shop.isTutorialComplete = shop.isClaimSpinReward = true;
+		shop.selectedindexForSpinActiveTime = isToday ? int(next) : 0;
+		shop.endTimeForResetSpinWheel = TimeManager::Now().Date() + TimeSpan::FromDays(isToday ? 0 : 1) +
+										TimeSpan::FromHours(windows[isToday ? next : 0].startTime);
+	});
+	CrossSceneNotificationManager::SaveSpinTime(data->endTimeForResetSpinWheel);
 }
 
 // ---- Packs ----
@@ -109,7 +114,7 @@ int EnergyShopManager::EnergyPackCoins() const {
 
 int EnergyShopManager::AdvancePackCoins() const {
 	for (const EnergyAdvancePackBuyConfig& tier : config.energyAdvancePackBuyConfigs)
-		if (tier.buyCount > data.advancePackBuyCount)
+		if (tier.buyCount > data->advancePackBuyCount)
 			return tier.coinValue;
 	return config.advancedPackBuyMaxValue;
 }
@@ -118,7 +123,7 @@ void EnergyShopManager::BuyEnergyPack(Vec3 from) {
 	const int price = EnergyPackCoins();
 	if (price > 0)
 		DataManager::Coin().Add(-price, [this, price] {
-			DataManager::Energy().Add(price / 10);
+			Energy().Add(price / 10);
 			OnPackBought(price);
 		}, from);
 }
@@ -126,9 +131,11 @@ void EnergyShopManager::BuyEnergyPack(Vec3 from) {
 void EnergyShopManager::BuyAdvancePack(Vec3 from) {
 	const int price = AdvancePackCoins();
 	DataManager::Coin().Add(-price, [this, price] {
-		DataManager::Energy().Add(config.advancedPackGiveEnergyCount + config.advancedPackGiveExtraEnergyCount);
-		if (++data.advancePackBuyCount == config.timerStartForBuyCount)
-			data.endTimeForAdvancePack = TimeManager::Now() + TimeSpan::FromHours(24);
+		Energy().Add(config.advancedPackGiveEnergyCount + config.advancedPackGiveExtraEnergyCount);
+		Change([this](EnergyShopData& shop) {
+			if (++shop.advancePackBuyCount == config.timerStartForBuyCount)
+				shop.endTimeForAdvancePack = TimeManager::Now() + TimeSpan::FromHours(24);
+		});
 		OnPackBought(price);
 	}, from);
 }
@@ -142,13 +149,14 @@ void EnergyShopManager::OnPackBought(int coins) {
 		PlayerPrefbsHelper::SetString(IS_FIRST_TIME_BUY_PACK, ToText(true));
 	}
 	PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopCoinCount);
-	Save();
+	onChange();
 }
 
 void EnergyShopManager::SetPremiumSpin(int totalAttempts, int remainingTurns) {
-	data.premiumSpinTotalAttempts = totalAttempts;
-	data.premiumSpinRemainingTurns = remainingTurns;
-	Save();
+	Change([=](EnergyShopData& shop) {
+		shop.premiumSpinTotalAttempts = totalAttempts;
+		shop.premiumSpinRemainingTurns = remainingTurns;
+	});
 }
 
 // ---- Time ----
@@ -157,16 +165,16 @@ void EnergyShopManager::SettleTimes() {
 	const DateTime now = TimeManager::Now();
 	// Also if the end lies further away than it ever may: the device's clock was ahead.
 	const auto isOver = [now](DateTime end, double days) { return end <= now || end > now + TimeSpan::FromDays(days); };
-	if (isOver(data.endTimeForResetSpinWheel, 2)) {
-		SetSpinTimeActiveSlot();
-		data.isClaimSpinReward = !IsWindowOpen();
-		Save();
-	}
-	if (data.endTimeForAdvancePack.IsSet() && isOver(data.endTimeForAdvancePack, 1)) {
-		data.advancePackBuyCount = 0;
-		data.endTimeForAdvancePack = {};
-		Save();
-	}
+	if (HasSpin() && isOver(data->endTimeForResetSpinWheel, 2))
+		Change([this](EnergyShopData& shop) {
+			SetSpinTimeActiveSlot(shop);
+			shop.isClaimSpinReward = !IsWindowOpen();
+		});
+	if (data->endTimeForAdvancePack.IsSet() && isOver(data->endTimeForAdvancePack, 1))
+		Change([](EnergyShopData& shop) {
+			shop.advancePackBuyCount = 0;
+			shop.endTimeForAdvancePack = {};
+		});
 }
 
 Routine EnergyShopManager::Count() {
@@ -177,15 +185,15 @@ Routine EnergyShopManager::Count() {
 	}
 }
 
-void EnergyShopManager::Save() {
-	DataManager::Instance()->SaveEnergyShopData(ToText(data));
+void EnergyShopManager::Change(const std::function<void(EnergyShopData&)>& edit) {
+	data.Change(edit);
 	ShowNews();
 	onChange();
 }
 
 void EnergyShopManager::ShowNews() {
 	const AdConfigManager* ads = AdConfigManager::Instance();
-	const bool isKnown = TutorialProgress::IsTutorialStepComplete(6, 0);
+	const bool isKnown = TutorialProgress::IsLearned("energy shop");
 	if (energyBadge)
 		energyBadge->ShowRedNotificationIcon(isKnown && (IsSpinAvailable() || (ads && ads->IsExtraEnergyAdAvailable())));
 	if (spinButton)

@@ -1,4 +1,4 @@
-// The energy shop of the main board: a free spin in some hours of the day, a pack of energy whose price climbs with each
+// The energy shop of a board: a free spin in some hours of the day, a pack of energy whose price climbs with each
 // purchase and falls back after a day, and energy for an ad. Prices and amounts stand in content/energy-shop.json.
 #pragma once
 
@@ -6,7 +6,9 @@
 #include "engine/core/Routine.h"
 #include "engine/core/Signal.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 
+class CurrencyTimeBase;
 class ExclamationMarkAnimationView;
 class HudButton;
 
@@ -37,17 +39,28 @@ JSON_FIELDS(EnergyShopConfig, timerStartForBuyCount, minimumCoinForEnergyPack, a
 
 class EnergyShopManager : public Manager<EnergyShopManager> {
 public:
+	// A file of content/, and the section of the board's record.
+	explicit EnergyShopManager(std::string content = "energy-shop.json", std::string section = "energyShopData")
+		: content(std::move(content)), data(std::move(section)) {}
+
 	EnergyShopConfig config;
 
 	// A price, a spin or an ad is another one now.
 	Signal<> onChange;
 
-	const EnergyShopData& Data() const { return data; }
+	// What it sells: that of the board that is open.
+	static CurrencyTimeBase& Energy();
+
+	const EnergyShopData& Data() const { return *data; }
 
 	// ---- The free spin ----
 
-	bool IsSpinAvailable() const { return !data.isTutorialComplete || (IsWindowOpen() && !data.isClaimSpinReward); }
-	bool IsEnergyTutorialComplete() const { return data.isTutorialComplete; }
+	// Without sectors in its content, a shop has none.
+	bool HasSpin() const { return !config.spinWheelReawardConfigs.empty(); }
+	bool IsSpinAvailable() const {
+		return HasSpin() && (!data->isTutorialComplete || (IsWindowOpen() && !data->isClaimSpinReward));
+	}
+	bool IsEnergyTutorialComplete() const { return data->isTutorialComplete || !HasSpin(); }
 	// The sector at which the wheel will stop.
 	int GetReawardIndex() const;
 	// Pays the sector's energy and notes the spin. Its window may have closed while the wheel turned.
@@ -70,14 +83,15 @@ public:
 
 private:
 	bool IsWindowOpen() const;
-	void SetSpinTimeActiveSlot();
+	static void SetSpinTimeActiveSlot(EnergyShopData& data);
 	void OnPackBought(int coins);
+	void Change(const std::function<void(EnergyShopData&)>& edit);
 	void SettleTimes();
-	void Save();
 	void ShowNews();
 	Routine Count();
 
-	EnergyShopData data;
+	const std::string content;
+	Saved<EnergyShopData> data;
 	ExclamationMarkAnimationView* energyBadge = nullptr;
 	HudButton* spinButton = nullptr;
 	Routine counting;

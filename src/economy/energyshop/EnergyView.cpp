@@ -46,9 +46,9 @@ EnergyView::Card EnergyView::AddCard(Ui list, const char* picture, const char* t
 void EnergyView::BuildShop(Ui list) {
 	const auto buy = [this](PriceButton* button, void (EnergyShopManager::*pay)(Vec3)) {
 		return [this, button, pay] {
-			const int before = DataManager::Energy().Value();
+			const int before = EnergyShopManager::Energy().Value();
 			(EnergyShopManager::Instance()->*pay)(button->Object().WorldPosition());
-			VFXView::FlyFrom(button->Object(), "energy", DataManager::Energy().Value() - before);
+			VFXView::FlyFrom(button->Object(), "energy", EnergyShopManager::Energy().Value() - before);
 			SetLayout();
 		};
 	};
@@ -74,7 +74,7 @@ void EnergyView::BuildShop(Ui list) {
 		advanceButton = button;
 		advanceButton->onClick.Add(this, buy(advanceButton, &EnergyShopManager::BuyAdvancePack));
 	}
-	const Card premium = AddCard(list, "🔮", "Crystal wheel");
+	premium = AddCard(list, "🔮", "Crystal wheel");
 	premium.text->SetText(Localized::Translate("Three turns, better each time"));
 	Ui(*premium.object).Button(LocalizationKeyConstant::SPIN, ButtonRole::Premium).Named("PremiumSpin").Do(Localized::Add)
 			.Size(270, 124).At(Anchor::Right, {-26, 0}).OnClick(this, [this] {
@@ -129,6 +129,8 @@ void EnergyView::SetLayout() {
 	if (shop.Data().endTimeForAdvancePack.IsSet())
 		advancePack.timer->CountTo(shop.Data().endTimeForAdvancePack, Localized::Translate("Cheaper in {0}"));
 
+	spin.object->SetActive(shop.HasSpin());
+	premium.object->SetActive(shop.HasSpin());
 	const bool canSpin = shop.IsSpinAvailable();
 	spin.text->SetText(Localized::Translate(canSpin ? "One turn, on the house" : "Next Spin"));
 	spinButton->interactable = canSpin;
@@ -152,7 +154,7 @@ void EnergyView::OnAdWatchButtonClick() {
 			return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
 		}
 		AdConfigManager& ads = *AdConfigManager::Instance();
-		DataManager::Energy().Add(ads.GetAdWatchEnergyCount());
+		EnergyShopManager::Energy().Add(ads.GetAdWatchEnergyCount());
 		ads.WatchedAd(AdsRewardType::ExtraEnergy, WhileAlive(this, [this] { SetLayout(); }));
 		VFXView::FlyFrom(adButton->Object(), "energy", ads.GetAdWatchEnergyCount());
 		AdManager::LogEvent_Ads_Info("EnergyShop", "Success");

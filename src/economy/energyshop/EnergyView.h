@@ -34,7 +34,7 @@ private:
 	Page page = Shop;
 	Tabs* tabs = nullptr;
 	ScrollList *shopList = nullptr, *offerList = nullptr;
-	Card energyPack{}, advancePack{}, ad{}, spin{};
+	Card energyPack{}, advancePack{}, ad{}, spin{}, premium{};
 	PriceButton *packButton = nullptr, *advanceButton = nullptr;
 	Button *adButton = nullptr, *spinButton = nullptr;
 };

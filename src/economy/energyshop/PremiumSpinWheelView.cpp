@@ -104,7 +104,7 @@ void PremiumSpinWheelView::OnGemsSpinButtonClick() {
 
 void PremiumSpinWheelView::GiveReward(const PremiumSpinWheelRewardConfig& prize) {
 	if (prize.itemId < 0)
-		return DataManager::Energy().Add(prize.amount);
+		return EnergyShopManager::Energy().Add(prize.amount);
 	collector->Keep(std::vector<RewardConfig>(size_t(std::max(1, prize.amount)), {.itemID = prize.itemId, .level = prize.level}));
 }
 

@@ -46,7 +46,7 @@ void MarketCoinTab::Buy(const MarketCoinSlotConfig& pack, Icon& from) {
 					VFXView::FlyFrom(icon->Object(), "coin", pack.coinCount);
 				const std::string what = fmt::format("{}Coins_{}Gems", pack.coinCount, pack.gemsForBuyPack);
 				AnalyticsEventManager::LogEventOf("Market_PurchaseData", "Coin", what);
-				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(pack.gemsForBuyPack), "trade", "market");
+				AnalyticsEventManager::LogGemsHere(false, pack.gemsForBuyPack, "trade", "market");
 				Deeds::onDeed({.kind = Deed::GoodsBought});
 			});
 }

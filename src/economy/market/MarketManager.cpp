@@ -114,7 +114,7 @@ void MarketManager::Save() const {
 bool MarketManager::IsFreeChestWaiting(const MarketItemSlotConfig& slot, const MarketSlotSaveDataConfig& offer) {
 	// The first one is the tutorial's.
 	return slot.IsFreeChest(offer) && offer.buyCount < slot.limit && DataManager::Level().Value() >= slot.unlockLevel &&
-		   TutorialProgress::IsTutorialStepComplete(9, 0);
+		   TutorialProgress::IsLearned("market");
 }
 
 bool MarketManager::HasFreeChest(MarketTabType tab) const {

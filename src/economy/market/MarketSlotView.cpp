@@ -79,7 +79,7 @@ void MarketSlotView::OnBuyButtonClick() {
 	GameplayUIManager::Instance()->GetView<ItemBuyConformationView>()->Show(
 			*this, "Do you want to make this Purchase?", icon->PictureName(), slot.numOfQuantity, gems, [this, gems] {
 				GiveItem(true);
-				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems), "trade", "market");
+				AnalyticsEventManager::LogGemsHere(false, gems, "trade", "market");
 			});
 }
 

@@ -97,7 +97,7 @@ void MarketView::OnResetButtonClick() {
 	const auto reset = [gems] {
 		MarketManager::Instance()->ResetMarket();
 		AnalyticsEventManager::LogEvent("Market_MaxPurchaseData", {{"Reset", "Reset"}}, "Reset");
-		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems), "skip", "market");
+		AnalyticsEventManager::LogGemsHere(false, gems, "skip", "market");
 	};
 	GameplayUIManager::Instance()->GetView<MessageView>()->Show(
 			"Confirm", "Do you want to reset all slots?", true,

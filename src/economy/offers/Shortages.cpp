@@ -5,44 +5,50 @@
 #include "economy/gemshop/GemsShopView.h"
 #include "economy/market/MarketView.h"
 #include "economy/offers/IAPOfferManager.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudCounter.h"
 
-template <class View> static View& Window() {
-	return *GameplayUIManager::Instance()->GetView<View>();
-}
-
 static void OpenCoins() {
-	Window<MarketView>().Show(MarketTabType::Coin);
+	if (auto* market = GameplayUIManager::GetView<MarketView>())
+		market->Show(MarketTabType::Coin);
 }
 
 static void OpenGems() {
-	Window<GemsShopView>().Show();
+	GameplayUIManager::ShowView<GemsShopView>();
 }
 
 static void OpenEnergy() {
-	Window<EnergyView>().Show(EnergyView::Shop);
+	if (auto* shop = GameplayUIManager::GetView<EnergyView>())
+		shop->Show(EnergyView::Shop);
+}
+
+static bool OfferEnergy() {
+	IAPOfferManager* offers = IAPOfferManager::Instance();
+	const EnergyShopManager* shop = EnergyShopManager::Instance();
+	return offers && shop && shop->IsEnergyTutorialComplete() && offers->ShowEnergyOneTimeOffer();
 }
 
 void Shortages::OnStart() {
-	const auto offers = [] { return IAPOfferManager::Instance(); };
-	// Lessons see to it that nothing else is missing.
-	const auto unlessTaught = [](const auto& answer) {
-		return [answer](int) {
-			if (!TutorialProgress::IsTutorialRunning())
-				answer();
-		};
+	// An offer of the board steps in, or the shop opens. Lessons see to it that nothing is missing but energy for work.
+	const auto answer = [this](Currency& currency, std::function<bool()> offer, void (*open)()) {
+		const bool isForWork = &currency == GameMode::Current().energy;
+		currency.onShortage.Add(this, [=](int) {
+			if ((isForWork || !TutorialProgress::IsTutorialRunning()) && !offer())
+				open();
+		});
 	};
-	DataManager::Coin().onShortage.Add(this, unlessTaught([=] { offers()->ShowCoinOneTimeOffer() ? void() : OpenCoins(); }));
-	DataManager::Gems().onShortage.Add(this, unlessTaught([=] { offers()->ShowGemOneTimeOffer() ? void() : OpenGems(); }));
-	// Work needs it in lessons, too.
-	DataManager::Energy().onShortage.Add(this, [=](int) {
-		const bool isKnown = EnergyShopManager::Instance()->IsEnergyTutorialComplete();
-		isKnown && offers()->ShowEnergyOneTimeOffer() ? void() : OpenEnergy();
-	});
+	const auto from = [](bool (IAPOfferManager::*show)()) {
+		return [show] { return IAPOfferManager::Instance() && (IAPOfferManager::Instance()->*show)(); };
+	};
+	const GameMode& mode = GameMode::Current();
+	answer(DataManager::Coin(), from(&IAPOfferManager::ShowCoinOneTimeOffer), OpenCoins);
+	answer(DataManager::Gems(), from(&IAPOfferManager::ShowGemOneTimeOffer), OpenGems);
+	if (mode.energy)
+		answer(*mode.energy, mode.offerEnergy ? mode.offerEnergy : OfferEnergy, OpenEnergy);
 	using Open = void (*)();
 	for (const auto& [name, open] : {std::pair<const char*, Open>("coinCounter", OpenCoins), {"gemsCounter", OpenGems}, {"energyCounter", OpenEnergy}})
 		if (SceneObject* counter = Hud::Place(name))

@@ -59,7 +59,7 @@ void EventReward::Give(const std::vector<RewardConfig>& rewards, Vec2 from) {
 		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(items, true);
 }
 
-void RewardChoice::Check(ContentFile& file, const std::string& place) const {
+void EventRewardChoice::Check(ContentFile& file, const std::string& place) const {
 	std::vector<std::string> all{reward};
 	for (const std::string* one : {&variants.withMap, &variants.withSeason})
 		if (!one->empty())
@@ -70,7 +70,7 @@ void RewardChoice::Check(ContentFile& file, const std::string& place) const {
 		file.Expect(RewardConfigWithSize::Parse(text).has_value(), place, "a reward such as \"2 Eggs 3\" or \"50 coins\", not " + text);
 }
 
-std::vector<RewardConfigWithSize> RewardChoice::Draw(const std::vector<RewardChoice>& choices) {
+std::vector<RewardConfigWithSize> EventRewardChoice::Draw(const std::vector<EventRewardChoice>& choices) {
 	const bool hasMap = MetaDataManager::MetaPlayerLevel().Value() > 4, hasSeason = Season::isActive;
 	std::set<std::string> used;
 	// Amounts of a currency are all different things.

@@ -38,12 +38,12 @@ struct RewardVariants {
 };
 JSON_FIELDS(RewardVariants, withMap, withSeason, season, map, any)
 
-struct RewardChoice {
+struct EventRewardChoice {
 	std::string reward;
 	RewardVariants variants;
 
 	// All that it may become can be read; else notes a mistake.
 	void Check(ContentFile& file, const std::string& place) const;
 	// One draw for each, once, when a road is made.
-	static std::vector<RewardConfigWithSize> Draw(const std::vector<RewardChoice>& choices);
+	static std::vector<RewardConfigWithSize> Draw(const std::vector<EventRewardChoice>& choices);
 };

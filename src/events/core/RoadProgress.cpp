@@ -2,10 +2,10 @@
 
 static std::vector<RewardConfigWithSize> Draw(const std::vector<StageContent>& stages, std::string StageContent::* reward,
 											  RewardVariants StageContent::* variants) {
-	std::vector<RewardChoice> choices;
+	std::vector<EventRewardChoice> choices;
 	for (const StageContent& stage : stages)
 		choices.push_back({stage.*reward, stage.*variants});
-	return RewardChoice::Draw(choices);
+	return EventRewardChoice::Draw(choices);
 }
 
 RewardStages StageContent::MakeRoad(const std::vector<StageContent>& stages) {
@@ -32,8 +32,8 @@ void StageContent::Check(ContentFile& file, const std::string& place, const std:
 	for (size_t i = 0; i < stages.size(); ++i) {
 		const std::string stage = fmt::format("{}[{}]", place, i);
 		file.Expect(stages[i].points > 0, stage + ".points", "more than 0");
-		RewardChoice{stages[i].normal, stages[i].normalVariants}.Check(file, stage + ".normal");
-		RewardChoice{stages[i].ticket, stages[i].ticketVariants}.Check(file, stage + ".ticket");
+		EventRewardChoice{stages[i].normal, stages[i].normalVariants}.Check(file, stage + ".normal");
+		EventRewardChoice{stages[i].ticket, stages[i].ticketVariants}.Check(file, stage + ".ticket");
 	}
 }
 

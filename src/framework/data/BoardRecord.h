@@ -51,6 +51,9 @@ public:
 	}
 	void RemoveOtherDataKey(const std::string& key) { RemoveEntry("otherData", key); }
 
+	// Under which this board keeps something beside its record, in the store.
+	std::string Key(const std::string& name) const { return tutorialPrefix + name; }
+
 	// ---- Sections by name ----
 
 	// Its rule. None if this record has no such section.

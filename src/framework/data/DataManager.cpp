@@ -64,7 +64,7 @@ void DataManager::OnCreate() {
 	if (!StoredSettings::Main().SetAsidePath().empty() && !PlayerPrefbsHelper::HasKey("PlayerData"))
 		ProgressDamage::Set(true);
 	LoadPlayerData();
-	GameMode::Current() = GameMode::OfMainBoard() = {.record = this, .energy = &Energy(), .hasTutorial = startTutorial};
+	GameMode::Current() = GameMode::OfMainBoard() = {.record = this, .energy = &Energy(), .experience = &XP(), .hasTutorial = startTutorial};
 	OnLoadingDone();
 }
 

@@ -42,8 +42,6 @@ public:
 
 	// ---- Texts of features ----
 
-	std::string GetEnergyShopData() const { return GetText("energyShopData"); }
-	void SaveEnergyShopData(const std::string& text) { SaveSection("energyShopData", text); }
 	std::string GetPiggyBankData() const { return GetText("piggyBankData"); }
 	void SavePiggyBankData(const std::string& text) { SaveSection("piggyBankData", text); }
 	std::string GetExtraWorkerData() const { return GetText("extraWorkerData"); }

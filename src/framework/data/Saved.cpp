@@ -18,6 +18,8 @@ Json SavedPlace::Read() const {
 	const BoardRecord* from = Record();
 	if (!from)
 		return {};
+	if (owner == besideBoard)
+		return ParseJson(PlayerPrefbsHelper::GetString(from->Key(name))).value_or(Json());
 	const DataSection* section = from->Section(name);
 	if (!section)
 		return from->GetEntry(FEATURES, name);
@@ -34,6 +36,8 @@ void SavedPlace::Write(Json value) const {
 	BoardRecord* to = Record();
 	if (!to)
 		return LogError("{} was not saved: there is no board", name);
+	if (owner == besideBoard)
+		return PlayerPrefbsHelper::SetString(to->Key(name), JsonText(value));
 	const DataSection* section = to->Section(name);
 	if (!section)
 		to->SaveEntry(FEATURES, name, std::move(value));
@@ -45,6 +49,8 @@ void SavedPlace::Remove() const {
 	BoardRecord* from = Record();
 	if (!from)
 		return;
+	if (owner == besideBoard)
+		return PlayerPrefbsHelper::DeleteKey(from->Key(name));
 	if (const DataSection* section = from->Section(name))
 		from->SaveSection(name, *ParseJson(section->empty));
 	else

@@ -3,6 +3,7 @@
 //
 //	Saved<MarketDataConfig> data{"marketData"};			// of the board that is open
 //	Saved<PiggyBankData> bank{"piggyBankData", ofPlayer};	// of the player, whichever board is open
+//	Saved<Balloons> balloons{"balloonsdata", besideBoard};	// of the board, under a key of the store; none that is new
 //
 //	if (data->endTime < now)
 //		data.Change([&](MarketDataConfig& market) { market = {now + period}; });
@@ -14,7 +15,7 @@
 
 #include "framework/data/BoardRecord.h"
 
-enum SavedOwner { ofBoard, ofPlayer };
+enum SavedOwner { ofBoard, ofPlayer, besideBoard };
 
 class SavedPlace {
 public:

@@ -10,3 +10,8 @@ bool TutorialProgress::IsTutorialStepComplete(int tutorialId, int step) {
 	const TutorialServerData played = mode.record->GetLocalSaveTutorialData();
 	return std::pair(tutorialId, step) < std::pair(played.tutorialId, played.tutorialStep);
 }
+
+bool TutorialProgress::IsLearned(std::string_view lesson) {
+	const auto place = lessons.find(lesson);
+	return place == lessons.end() || IsTutorialStepComplete(place->second.first, place->second.second);
+}

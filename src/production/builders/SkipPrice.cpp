@@ -5,7 +5,6 @@
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "framework/Extension.h"
-#include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 #include "framework/widgets/PriceButton.h"
@@ -38,10 +37,7 @@ static void Report(const TimedJob& job, int gems, const std::string& reason) {
 	const std::string name = ResourceManager::Instance()->GetReportName(item.itemID, item.level);
 	AnalyticsEventManager::LogEventOf("GemSpeedup", name, reason + std::to_string(gems));
 	AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_speed_up");
-	if (GameMode::Current().kind != GameMode::MapGame)
-		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(gems),
-												GameMode::Current().kind == GameMode::Island ? "skipEvent" : "skip",
-												job.GetRules().isSource ? "source" : "building");
+	AnalyticsEventManager::LogGemsHere(false, gems, "skip", job.GetRules().isSource ? "source" : "building");
 }
 
 void SkipPrice::Finish(TimedJob& job, Vec3 from, const std::function<void()>& finished, const std::string& reason) {

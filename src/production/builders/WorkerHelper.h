@@ -1,7 +1,7 @@
 // The builders of the main board. Every job that takes time books one for its item and gives it back at the end; while all
 // are busy, no new job can start. Which items work isn't saved: each one books its builder again when it is loaded.
 //
-//	WorkerHelper::Instance()->UseWorker(*this, [this] { StartRemoval(); });
+//	WorkerHelper::Work(*this, [this] { StartRemoval(); });
 #pragma once
 
 #include "board/items/BaseItem.h"
@@ -32,6 +32,10 @@ public:
 	// For what stands on any board: where there are no builders, the work begins at once.
 	static void Work(BaseItem& item, const std::function<void()>& action) {
 		Instance() ? Instance()->UseWorker(item, action) : action();
+	}
+	static void Release(BaseItem& item, bool isGivenUp = false) {
+		if (Instance())
+			Instance()->FreeWorker(item, isGivenUp);
 	}
 	// The action runs at once if a builder is free. Otherwise the player is told, and shown one who works. Nothing happens if
 	// somebody works there already.

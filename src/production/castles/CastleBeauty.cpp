@@ -240,7 +240,7 @@ void CastleBeauty::FollowHeldItem(int itemId, bool isHeld) {
 
 void CastleBeauty::OnBuildButton() {
 	if (CanUseInstantWorker() && !construction->IsRunning())
-		WorkerHelper::Instance()->UseWorker(*this, [this] { construction->Start(); });
+		WorkerHelper::Work(*this, [this] { construction->Start(); });
 	UpdateLook();
 }
 
@@ -261,7 +261,7 @@ void CastleBeauty::OnConstructionEnd() {
 
 void CastleBeauty::OnCraftButtonClick() {
 	if (!isCrafting && pendingReward->IsEmpty() && !rest->IsRunning() && EnergyWork::CanPay(Star().energy))
-		WorkerHelper::Instance()->UseWorker(*this, [this] { Craft(); });
+		WorkerHelper::Work(*this, [this] { Craft(); });
 }
 
 // What was paid for is drawn and saved at once; the player sees it when the work is done.
@@ -279,7 +279,7 @@ void CastleBeauty::Craft() {
 
 void CastleBeauty::OnCrafted() {
 	isCrafting = false;
-	WorkerHelper::Instance()->FreeWorker(*this);
+	WorkerHelper::Release(*this);
 	pendingReward->Show();
 	UpdateLook();
 }

@@ -56,8 +56,8 @@ void Character::InitItem(BaseCell* cell, const Json& data) {
 		return;
 	characters->AddCharacter(*this);
 	IngredientAndRecipeHelper::Instance()->onIngredientAdd.Add(this, &Character::Refresh);
-	TutorialProgress::onTutorialStepStart.Add(this, [this](int tutorialId, int step) {
-		if (tutorialId == 1 && step == 1)
+	TutorialProgress::onTutorialStepStart.Add(this, [this](int, int) {
+		if (TutorialProgress::IsLearned("flowers") && !TutorialProgress::IsLearned("hunger"))
 			PickRecipe();
 		Refresh();
 	});
@@ -91,8 +91,8 @@ void Character::SetGray(bool) {
 
 // The first order comes in the middle of a lesson, which hides it again until the next one.
 bool Character::IsMyTutorialComplete() {
-	const auto isComplete = TutorialProgress::IsTutorialStepComplete;
-	return (isComplete(1, 1) && !isComplete(1, 6)) || isComplete(2, 0);
+	const auto knows = TutorialProgress::IsLearned;
+	return (knows("hunger") && !knows("cooking")) || knows("dishes");
 }
 
 // ---- The wish ----
@@ -106,7 +106,7 @@ void Character::PickRecipe() {
 		return;
 	CharacterManager& characters = *CharacterManager::Instance();
 	// The lesson is about the simplest one.
-	const bool isLesson = !TutorialProgress::IsTutorialStepComplete(1, 6);
+	const bool isLesson = !TutorialProgress::IsLearned("cooking");
 	currentRecipe = isLesson ? characters.GetSimplestRecipe() : characters.GetRecipeConfig();
 	// Not the same again, if there is another.
 	if (currentRecipe && currentRecipe->id == lastRecipeId && !isLesson) {

@@ -26,7 +26,7 @@
 static constexpr float launchInterval = 0.07f;
 
 static bool IsCropTutorialComplete() {
-	return TutorialProgress::IsTutorialStepComplete(0, 8);
+	return TutorialProgress::IsLearned("first friend");
 }
 
 // What can be cooked or planted tells most of a harvest.
@@ -155,7 +155,7 @@ void HarvestItem::OnItemClicked() {
 		return;
 	BaseItem::OnItemClicked();
 	// Between its own lesson and a later one, crops keep still.
-	const bool isResting = TutorialProgress::IsTutorialStepComplete(0, 13) && !TutorialProgress::IsTutorialStepComplete(3, 0);
+	const bool isResting = TutorialProgress::IsLearned("clouds") && !TutorialProgress::IsLearned("first quest");
 	if (isResting || !IsCropTutorialComplete())
 		return ShowTutorialInfo();
 
@@ -209,12 +209,12 @@ void HarvestItem::OnRemoveButton() {
 		return;
 	removeView->Hide();
 	if (EnergyWork::CanPay(config.removeEnergy))
-		WorkerHelper::Instance()->UseWorker(*this, [this] { StartRemoval(); });
+		WorkerHelper::Work(*this, [this] { StartRemoval(); });
 }
 
 void HarvestItem::StartRemoval() {
 	if (!EnergyWork::Pay(*this, config.removeEnergy))
-		return WorkerHelper::Instance()->FreeWorker(*this, true);
+		return WorkerHelper::Release(*this, true);
 	SoundManager::PlaySfx(SFXType::MainSource);
 	removal->Start();
 	SetCropRender();

@@ -132,14 +132,14 @@ void MineFactory::OnItemClicked() {
 
 void MineFactory::OnMineButtonClick() {
 	if (!isMining && !NeedsRebuilding() && EnergyWork::CanPay(Star().energy))
-		WorkerHelper::Instance()->UseWorker(*this, [this] { Mine(); });
+		WorkerHelper::Work(*this, [this] { Mine(); });
 }
 
 // What was paid for is saved at once; the player sees it when the work is done.
 void MineFactory::Mine() {
 	harvestView->Hide();
 	if (!EnergyWork::Pay(*this, Star().energy))
-		return WorkerHelper::Instance()->FreeWorker(*this);
+		return WorkerHelper::Release(*this);
 	pendingReward->turn = currentMineCount++;
 	SaveData();
 	Deeds::onDeed({Deed::MineWorked, itemID, level, 1, MyCell()});
@@ -151,7 +151,7 @@ void MineFactory::Mine() {
 
 void MineFactory::OnMined() {
 	isMining = false;
-	WorkerHelper::Instance()->FreeWorker(*this);
+	WorkerHelper::Release(*this);
 	pendingReward->Show();
 }
 
@@ -163,10 +163,7 @@ void MineFactory::GiveRemainItems() {
 	if (!pendingReward->Deal())
 		return SaveData();
 	pendingReward->lists.erase(std::exchange(pendingReward->turn, -1));
-	if (Star().xp > 0) {
-		DataManager::XP().Add(Star().xp);
-		PlayXpAnimation(Star().xp);
-	}
+	PayXp(Star().xp);
 	SaveData();
 	Deeds::onDeed({Deed::MineEmptied, itemID, level, 1, MyCell()});
 	UpdateLook();
@@ -181,7 +178,7 @@ void MineFactory::SetRebuildTime() {
 
 void MineFactory::OnSendButtonClick() {
 	if (IsBroken() && !rebuilding->IsRunning())
-		WorkerHelper::Instance()->UseWorker(*this, [this] { rebuilding->Start(); });
+		WorkerHelper::Work(*this, [this] { rebuilding->Start(); });
 	UpdateLook();
 }
 

@@ -4,20 +4,16 @@
 #include "engine/core/Random.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
-#include "framework/PlayerPrefbsHelper.h"
 #include "framework/TimeManager.h"
 #include "production/pixies/AdPixi.h"
 #include "production/pixies/PixiHelper.h"
 #include "services/ads/AdManager.h"
 
-static const std::string dataKey = "Ad_PIXI_Data";
-
 void AdPixies::OnStart() {
 	remoteConfig = FirebaseRemoteConfig::GetRemoteData("MainGameAdPixiConfig", remoteConfig);
-	saveData = FromText(PlayerPrefbsHelper::GetString(dataKey), saveData);
 	// The device's clock was ahead.
-	if (saveData.endTime > TimeManager::Now() + TimeSpan::FromSeconds(remoteConfig.resetTimeInSeconds))
-		saveData = {};
+	if (saveData->endTime > TimeManager::Now() + TimeSpan::FromSeconds(remoteConfig.resetTimeInSeconds))
+		saveData.Set({});
 	if (PixiHelper* waves = PixiHelper::Instance())
 		waves->onWave.Add(this, &AdPixies::CreateAdPixi);
 }
@@ -35,7 +31,7 @@ static int Count(const ItemCounts& counts, const RewardConfig& reward, int fallb
 }
 
 bool AdPixies::IsAllowed(const RewardConfig& reward) const {
-	const int given = saveData.endTime > TimeManager::Now() ? Count(saveData.itemIdLevelWithCounts, reward, 0) : 0;
+	const int given = saveData->endTime > TimeManager::Now() ? Count(saveData->itemIdLevelWithCounts, reward, 0) : 0;
 	return given == 0 || given < Count(remoteConfig.itemIdLevelWithCountRemoteConfig, reward, std::numeric_limits<int>::max());
 }
 
@@ -53,12 +49,11 @@ std::vector<RewardConfig> AdPixies::GetAdPixiRewardData() const {
 }
 
 void AdPixies::WatchedAd(const RewardConfig& reward) {
-	if (saveData.endTime <= TimeManager::Now()) {
-		saveData.endTime = TimeManager::Now() + TimeSpan::FromSeconds(remoteConfig.resetTimeInSeconds);
-		saveData.itemIdLevelWithCounts.clear();
-	}
-	++saveData.itemIdLevelWithCounts[reward.itemID][reward.level];
-	PlayerPrefbsHelper::SetString(dataKey, ToText(saveData));
+	saveData.Change([&](AdPixiSaveDataConfig& given) {
+		if (given.endTime <= TimeManager::Now())
+			given = {TimeManager::Now() + TimeSpan::FromSeconds(remoteConfig.resetTimeInSeconds), {}};
+		++given.itemIdLevelWithCounts[reward.itemID][reward.level];
+	});
 }
 
 void AdPixies::CreateAdPixi() {

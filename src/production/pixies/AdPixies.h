@@ -7,6 +7,7 @@
 #include "board/items/RewardConfig.h"
 #include "engine/store/Json.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 
 #include <map>
 
@@ -48,5 +49,5 @@ private:
 	bool IsAllowed(const RewardConfig& reward) const;
 
 	PixiAdConfig remoteConfig;
-	AdPixiSaveDataConfig saveData;
+	Saved<AdPixiSaveDataConfig> saveData{"Ad_PIXI_Data", besideBoard};
 };

@@ -16,8 +16,11 @@ struct Wave {
 };
 
 static Wave NextWave() {
+	const IngredientAndRecipeHelper* kitchen = IngredientAndRecipeHelper::Instance();
+	if (!kitchen)
+		return {0, usualSeconds};
 	bool isShort = false, isRich = false;
-	for (const CropLine& line : IngredientAndRecipeHelper::Instance()->CropLines())
+	for (const CropLine& line : kitchen->CropLines())
 		if (line.IsUnlocked()) {
 			isShort |= line.Supply() <= 54;
 			isRich |= line.Supply() > 90;

@@ -163,8 +163,7 @@ bool ResoureceItem::Pay() {
 
 void ResoureceItem::CutTree() {
 	isWorkInProgress = false;
-	if (WorkerHelper* builders = WorkerHelper::Instance())
-		builders->FreeWorker(*this);
+	WorkerHelper::Release(*this);
 	// The energy may have gone elsewhere since the builder came.
 	if (!Pay())
 		return;

@@ -55,9 +55,8 @@ bool TimerItem::IsItemReadyAndIsTimerTick() const {
 
 // The lesson about them points at others.
 static bool IsMyTutorial() {
-	constexpr int lesson = 11;
-	return TutorialProgress::IsTutorialRunning() && TutorialProgress::IsTutorialStepComplete(lesson, 0) &&
-		   !TutorialProgress::IsTutorialStepComplete(lesson, 1);
+	return TutorialProgress::IsTutorialRunning() && TutorialProgress::IsLearned("second tower") &&
+		   !TutorialProgress::IsLearned("golden hammer");
 }
 
 void TimerItem::OnTimerButton() {

@@ -32,14 +32,13 @@ void DiscoveryManager::OnCreate() {
 
 void DiscoveryManager::OnStart() {
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] { isBoardReady = true; });
-	auto* view = GameplayUIManager::GetView<DiscoveryView>();
 	Hud* hud = Hud::Instance();
-	if (!view || !hud)
+	if (!hud)
 		return;
 	button = hud->Add<HudButton>(Hud::BottomLeft, "discovery", 20, "collection book");
 	Hud::SetPlace("discoveryItem", button->icon->Object());
 	button->Object().AddComponent<FirstTimeArrow>("IsDiscoveryArrowShown", 2);
-	button->onClick.Add(this, [view] { view->Show(); });
+	button->onClick.Add(this, [] { GameplayUIManager::ShowView<DiscoveryView>(); });
 	button->badge->ShowRedNotificationIcon(Discovery().HasUnClaimedItem());
 }
 

@@ -58,6 +58,10 @@ struct QuestBook {
 	int firstQuest = 0;
 	// One after the other, without an end.
 	std::vector<int> commonQuest;
+	// With the end of this one, common quests begin.
+	int lastBeforeCommon = 0;
+	// It asks the player to sign in.
+	int loginQuest = 0;
 	// Offered to whoever makes the item before the one that they ask for.
 	std::vector<int> dynamicQuest;
 
@@ -68,4 +72,4 @@ struct QuestBook {
 	bool IsCommon(const QuestConfig& quest) const;
 	bool IsDynamic(const QuestConfig& quest) const;
 };
-JSON_FIELDS(QuestBook, quests, firstQuest, commonQuest, dynamicQuest)
+JSON_FIELDS(QuestBook, quests, firstQuest, commonQuest, lastBeforeCommon, loginQuest, dynamicQuest)

@@ -25,13 +25,6 @@
 #include "services/backend/LoginManager.h"
 #include "services/backend/PlayfabManager.h"
 
-// The tutorial that gives the first quest.
-static constexpr int questTutorial = 3;
-// With the end of this quest, common quests begin.
-static constexpr int questBeforeCommonQuests = 10;
-// It asks the player to sign in.
-static constexpr int loginQuest = 11;
-
 static const DiscoveryCollection& Discovery() {
 	return GameMode::Current().record->discovery;
 }
@@ -39,19 +32,14 @@ static const DiscoveryCollection& Discovery() {
 void QuestManager::OnCreate() {
 	Manager::OnCreate();
 	book = QuestBook::Read(content);
-	FromJson(LoadQuestData(), questDataConfig);
+	questDataConfig = *saved;
 	LoadActiveQuests();
 }
 
-Json QuestManager::LoadQuestData() const {
-	return DataManager::Instance()->GetLocalSaveQuestData();
-}
-
-void QuestManager::SaveQuestData() const {
-	const Json record = ToJson(questDataConfig);
-	DataManager::Instance()->SaveQuestDataToLocalData(record);
-	if (PlayfabManager* account = PlayfabManager::Instance())
-		account->SaveData("Quest", JsonText(record));
+void QuestManager::SaveQuestData() {
+	saved.Set(questDataConfig);
+	if (PlayfabManager* account = PlayfabManager::Instance(); account && GameMode::Current().kind == GameMode::MainBoard)
+		account->SaveData("Quest", ToText(questDataConfig));
 }
 
 void QuestManager::LoadActiveQuests() {
@@ -105,11 +93,11 @@ void QuestManager::OfferLoginQuest() {
 	const GoogleLogin* login = LoginManager::GetLogin<GoogleLogin>(LoginType::Google);
 	if (login && login->IsGoogleSignInActive() && login->IsPlayerAtRequiredLevel() &&
 		FirebaseRemoteConfig::IsFeatureEnable("LoginEnable"))
-		AddNewQuest(book.Get(loginQuest));
+		AddNewQuest(book.Get(book.loginQuest));
 }
 
 void QuestManager::OnBoardReady() {
-	if (TutorialProgress::IsTutorialStepComplete(questTutorial, 0))
+	if (TutorialProgress::IsLearned("first quest"))
 		GiveQuest();
 	OfferLoginQuest();
 	DataManager::Level().onCurrencyChange.Add(this, [this](int) { OfferLoginQuest(); });
@@ -117,7 +105,7 @@ void QuestManager::OnBoardReady() {
 }
 
 bool QuestManager::IsAside(const QuestConfig& quest) const {
-	return book.IsDynamic(quest) || quest.questID == loginQuest;
+	return book.IsDynamic(quest) || quest.questID == book.loginQuest;
 }
 
 void QuestManager::GiveQuest() {
@@ -182,7 +170,7 @@ void QuestManager::AddCommonQuest() {
 }
 
 void QuestManager::RemoveFromQuest(const QuestConfig& quest) {
-	if (quest.questID == questBeforeCommonQuests)
+	if (quest.questID == book.lastBeforeCommon)
 		AddCommonQuest();
 	std::erase(currentQuestConfig, &quest);
 	questDataConfig.RemoveQuestData(quest.questID);

@@ -10,6 +10,7 @@
 #include "engine/core/Routine.h"
 #include "engine/core/Signal.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 #include "progression/quests/BaseQuest.h"
 #include "progression/quests/QuestDataConfig.h"
 
@@ -47,12 +48,8 @@ public:
 	void OnCreate() override;
 	void OnStart() override;
 
-protected:
-	// Null if there is none.
-	virtual Json LoadQuestData() const;
-	virtual void SaveQuestData() const;
-
 private:
+	void SaveQuestData();
 	void LoadActiveQuests();
 	void CleanQuestData();
 	void OnBoardReady();
@@ -70,6 +67,7 @@ private:
 
 	std::string content;
 	QuestBook book;
+	Saved<QuestDataConfig> saved{"QuestData", besideBoard};
 	QuestDataConfig questDataConfig;
 	Quests currentQuestConfig;
 	QuestList* list = nullptr;

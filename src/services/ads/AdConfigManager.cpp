@@ -77,12 +77,11 @@ void AdConfigManager::EndPeriod(AdsRewardType purpose) {
 
 // ---- Rewarded ads ----
 
-static AdsRewardType InstantBuild() {
-	return GameMode::Current().kind == GameMode::Island ? AdsRewardType::ActiveEventInstantBuild : AdsRewardType::InstantBuild;
+static AdsRewardType OfBoard(AdsRewardType main, AdsRewardType island) {
+	return GameMode::Current().kind == GameMode::Island ? island : main;
 }
-static AdsRewardType TimeReduce() {
-	return GameMode::Current().kind == GameMode::Island ? AdsRewardType::ActiveEventTimeReduce : AdsRewardType::TimeReduce;
-}
+static AdsRewardType InstantBuild() { return OfBoard(AdsRewardType::InstantBuild, AdsRewardType::ActiveEventInstantBuild); }
+static AdsRewardType TimeReduce() { return OfBoard(AdsRewardType::TimeReduce, AdsRewardType::ActiveEventTimeReduce); }
 
 bool AdConfigManager::IsAdRewardedAvailable() const {
 	return AdManager::Instance() && AdManager::Instance()->IsRewardVideoAvailable();
@@ -103,7 +102,7 @@ void AdConfigManager::ShowBuildingAd(TimeSpan left, const std::string& itemName,
 	if (promised < 0 || !AdManager::Instance())
 		return;
 	const std::string placement = promised > 0 ? "SpeedUp" : "InstantBuild";
-	const std::string reported = placement + (GameMode::Current().kind == GameMode::Island ? "ActiveEvent" : "");
+	const std::string reported = GameMode::Current().AdName(placement);
 	AdManager::LogEvent_Ads_Info(reported, "Click");
 	AdManager::Instance()->ShowAD(WhileAlive(this, [=, this](bool earned) {
 		if (!earned)

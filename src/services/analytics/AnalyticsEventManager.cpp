@@ -103,6 +103,14 @@ void AnalyticsEventManager::LogResourceEvent(bool isSource, const std::string& c
 							  {{"currency", currency}, {"amount", amount}, {"itemType", itemType}, {"itemId", itemId}});
 }
 
+void AnalyticsEventManager::LogGemsHere(bool isSource, int amount, const std::string& why, const std::string& itemId) {
+	// Nobody counts these.
+	static const std::set<std::string> unreported{"collectEvent mapItem", "skipMeta source", "skipMeta building", "tradeMeta balloon"};
+	const std::string type = GameMode::Current().ReportName(why);
+	if (!unreported.contains(type + " " + itemId))
+		LogResourceEvent(isSource, "Gems", float(amount), type, itemId);
+}
+
 void AnalyticsEventManager::LogEvent_ANR(const std::string& exception) {
 	ReportToSecondService("Anr:" + exception);
 }

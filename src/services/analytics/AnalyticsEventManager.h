@@ -38,6 +38,8 @@ public:
 	// A currency was earned (source) or spent (sink).
 	static void LogResourceEvent(bool isSource, const std::string& currency, float amount, const std::string& itemType,
 								 const std::string& itemId);
+	// The same for gems that belong to the board that is open: why is "skip" on the main board, "skipEvent" on an island.
+	static void LogGemsHere(bool isSource, int amount, const std::string& why, const std::string& itemId);
 	// Something was bought in the store, for that price in that currency.
 	static void LogBusinessEvent(const std::string& currency, double price, const std::string& productId,
 								 const std::string& receipt);

@@ -3,4 +3,4 @@
 
 class SceneObject;
 
-void AddAccountViews(SceneObject& canvas);
+void AddAccountViews(SceneObject& scene);

@@ -1,0 +1,33 @@
+#include "progression/ProgressionScene.h"
+
+#include "framework/GameplayUIManager.h"
+#include "progression/dailytasks/DailyTaskManager.h"
+#include "progression/dailytasks/DailyTaskView.h"
+#include "progression/discovery/DiscoveryManager.h"
+#include "progression/discovery/DiscoveryView.h"
+#include "progression/quests/NewQuestView.h"
+#include "progression/quests/QuestComplateView.h"
+#include "progression/quests/QuestInfoView.h"
+#include "progression/quests/QuestManager.h"
+#include "progression/story/DialogueView.h"
+#include "progression/story/StoryManager.h"
+
+void AddQuests(SceneObject& scene, const std::string& content) {
+	scene.AddComponent<QuestManager>(content);
+	GameplayUIManager::Add<QuestInfoView, NewQuestView, QuestComplateView, DialogueView>(scene);
+}
+
+void AddDiscovery(SceneObject& scene, const std::string& content) {
+	scene.AddComponent<DiscoveryManager>(content);
+	GameplayUIManager::Add<DiscoveryView>(scene);
+}
+
+void AddDailyTasks(SceneObject& scene) {
+	scene.AddComponent<DailyTaskManager>();
+	GameplayUIManager::Add<DailyTaskView>(scene);
+}
+
+void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix) {
+	scene.AddComponent<StoryManager>(content, keyPrefix);
+	GameplayUIManager::Add<DialogueView>(scene);
+}

@@ -1,0 +1,13 @@
+// What leads the player on, a line each for a board's scene: managers, views, buttons, and the content of that board.
+#pragma once
+
+#include <string>
+
+class SceneObject;
+
+void AddQuests(SceneObject& scene, const std::string& content);
+// The collection book.
+void AddDiscovery(SceneObject& scene, const std::string& content);
+void AddDailyTasks(SceneObject& scene);
+// Which talks were played is saved under keys that begin so.
+void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix = {});
