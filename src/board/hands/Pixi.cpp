@@ -37,7 +37,7 @@ void Pixi::OnCreate() {
 
 void Pixi::Build(SceneObject& body) {
 	body.AddComponent<Sprite>("glow", 2.3f)->tint = Color::Hex(0xfff6c0);
-	Sprite* picture = body.AddComponent<Sprite>("🧚", 1.f);
+	Sprite* picture = body.AddComponent<Sprite>("pixie", 1.f);
 	picture->order = 2;
 	picture->flipped = direction.Dot(BoardCamera::Main().Right()) > 0;
 	ParticleStyle dust;
