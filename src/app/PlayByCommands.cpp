@@ -90,14 +90,14 @@ static void MeasureRest(HeadlessGame& game) {
 	for (int i = 0; i < frames; ++i) {
 		game.Run(1 / 30.f);
 		for (const auto& [left, top, right, bottom] : window.DrawChanges(game.engine->Draw(), game.engine->background))
-			for (int x = left / 32; x < right / 32; ++x)
-				++painted[size_t(top / 48 * columns + x)];
+			for (int x = left; x < right; ++x)
+				painted[size_t(top / 48 * columns + x / 32)] += bottom - top;
 	}
 	std::cout << fmt::format("{:.1f} % of the screen in each frame\n",
-							 100. * std::accumulate(painted.begin(), painted.end(), 0) / frames / double(painted.size()));
+							 100. * std::accumulate(painted.begin(), painted.end(), 0.) / frames / (512 * 960));
 	for (int row = 0; row < rows; ++row)
 		for (int column = 0; column < columns; ++column)
-			std::cout << fmt::format("{:4}{}", painted[size_t(row * columns + column)] * 100 / frames, column + 1 < columns ? "" : "\n");
+			std::cout << fmt::format("{:4}{}", painted[size_t(row * columns + column)] / (32 * 48 * frames / 100), column + 1 < columns ? "" : "\n");
 }
 
 struct Command {

@@ -36,14 +36,14 @@ void Pixi::OnCreate() {
 }
 
 void Pixi::Build(SceneObject& body) {
-	body.AddComponent<Sprite>("glow", 2.3f)->tint = Color::Hex(0xfff6c0);
+	body.AddComponent<Sprite>("glow", 1.5f)->tint = Color::Hex(0xfff6c0);
 	Sprite* picture = body.AddComponent<Sprite>("pixie", 1.f);
 	picture->order = 2;
 	picture->flipped = direction.Dot(BoardCamera::Main().Right()) > 0;
 	ParticleStyle dust;
 	dust.pictures = {"spark", "star"};
 	dust.burst = 0;
-	dust.rate = 26;
+	dust.rate = 9;
 	dust.life = 1.3f;
 	dust.speed = 0.3f;
 	dust.size = 0.3f;

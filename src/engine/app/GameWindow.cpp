@@ -19,7 +19,7 @@ using namespace std::literals;
 
 static constexpr double frameSeconds = 1 / 60.0;
 // While nobody touches the game; without a graphics chip each frame is work.
-static constexpr double restingSeconds = 1 / 30.0, restingSecondsWithoutChip = 1 / 15.0;
+static constexpr double restingSeconds = 1 / 30.0, restingSecondsWithoutChip = 1 / 10.0;
 // After a touch, the board still glides and things land.
 static constexpr double secondsUntilRest = 1.5;
 static constexpr SDL_FingerID noFinger = -1;

@@ -57,7 +57,7 @@ static void LayOver(Pixel& pixel, Lanes color) {
 	std::memcpy(static_cast<void*>(&pixel), &bytes, sizeof pixel);
 }
 
-static constexpr int fieldWidth = 32, fieldHeight = 48;
+static constexpr int fieldWidth = 16, fieldHeight = 24;
 
 // All that decides how the quad looks.
 static uint64_t SignOf(const DrawQuad& quad, const Rect& clip) {
