@@ -77,6 +77,18 @@ TEST_F(ThumbTest, TheIconOfAWaitingRewardGivesIt) {
 	EXPECT_NE(AreaManager::Instance()->GetAllItems().size(), before);
 }
 
+TEST_F(ThumbTest, SignsFadeWhileTheHandIsFull) {
+	BaseCell* from = Find([](const BaseCell& cell) { return cell.HasItem() && cell.Item()->CanMoveItem(); });
+	BaseCell* to = Find([](const BaseCell& cell) { return cell.IsEmpty(); });
+	Look(*from);
+	game.Press(from->Object());
+	game.MoveTo(to->Object(), 1);
+	EXPECT_LT(BaseItemPopup::signStrength, 0.3f);
+	game.Release();
+	game.Run(0.5f);
+	EXPECT_EQ(BaseItemPopup::signStrength, 1);
+}
+
 // Neither takes the celebration an item out of the player's hand, nor does his next touch close it.
 TEST_F(ThumbTest, ANewLevelWaitsForTheHand) {
 	BaseCell* from = Find([](const BaseCell& cell) { return cell.HasItem() && cell.Item()->CanMoveItem(); });
