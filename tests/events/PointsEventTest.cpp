@@ -152,6 +152,14 @@ TEST_F(PointsEventTest, EndsBeforeThePlayersEyes) {
 	game.Run(3);
 	EXPECT_TRUE(IsOpen<RushEventPopUp>());
 	EXPECT_TRUE(game.Shows("Finish"));
+	// The clock was wrong, and is set right before anything was paid.
+	Clock::SetNow(Event() ? Clock::Now() : DateTime(2026, 5, 5));
+	ASSERT_TRUE(Event());
+	CloseAll();
+	ASSERT_TRUE(Event());
+	Clock::SetNow(Event()->dates.endDate);
+	game.Run(3);
+	EXPECT_TRUE(IsOpen<RushEventPopUp>());
 	// The pass of what is over isn't sold.
 	const int gems = Gems();
 	game.Tap("RushEventPopUp/Panel/Pass");

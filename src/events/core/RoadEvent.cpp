@@ -36,12 +36,16 @@ Currency& RoadEvent::Energy() const { return DataManager::Energy(); }
 
 // ---- From start to end ----
 
-void RoadEvent::Begin() {
-	if (progress.isEventOver)
-		return;
-	if (dates.HasEnded())
-		return End();
-	dates.IsRunning() ? Start() : void(Period::At(*this, dates.startDate, [this] { Start(); }));
+Routine RoadEvent::Live() {
+	bool hasStarted = false, hasEnded = false;
+	while (!progress.isEventOver) {
+		if (dates.IsRunning() && !std::exchange(hasStarted, true))
+			Start();
+		if (dates.HasEnded() && !hasEnded)
+			End();
+		hasEnded = dates.HasEnded();
+		co_await Seconds(1);
+	}
 }
 
 void RoadEvent::Start() {
@@ -52,7 +56,6 @@ void RoadEvent::Start() {
 		}
 		road.isFirstTimeSetRewardRoad = road.isFirstTimeStart = true;
 	});
-	Period::At(*this, dates.endDate, [this] { End(); });
 	button = EventButton::Add(fmt::format("{} {}", ReportName(), dates.eventID), 10, content.logo);
 	if (button) {
 		button->onClick.Add(this, &RoadEvent::OpenRoad);
@@ -65,8 +68,6 @@ void RoadEvent::Start() {
 }
 
 void RoadEvent::End() {
-	if (progress.isEventOver)
-		return;
 	if (!progress.isFirstTimeSetRewardRoad)
 		Change([this](RoadProgress& road) {
 			road.eventRewardConfigs = StageContent::MakeRoad(content.stages);

@@ -53,7 +53,7 @@ public:
 	virtual bool IsSettling() const { return dates.HasEnded() || progress.IsReachMaxLevel(); }
 
 	// Starts now or when its time comes, and ends when it is over.
-	void Begin();
+	void Begin() { Live(); }
 	void AddPoints(int points, Vec3 from);
 	void OpenRoad();
 
@@ -93,6 +93,8 @@ protected:
 	void Report(const std::string& what, const std::string& value) const;
 
 private:
+	// Looks at the clock again and again, which may also be set back.
+	Routine Live();
 	void Start();
 	void End();
 	void CompleteStage(const EventRewardConfig& stage);
