@@ -9,7 +9,7 @@
 // The market has new goods, a free chest among them.
 struct FreeChestNotify : BaseLocalNotification {
 	bool CanSendNotification() const override { return MarketManager::Instance(); }
-	std::vector<TimeSpan> GetFireTimes() const override { return {MarketManager::Instance()->MarketResetReaminTime()}; }
+	std::vector<TimeSpan> GetFireTimes() const override { return {MarketManager::Instance()->EndTime() - TimeManager::Now()}; }
 };
 
 struct SpinNotify : BaseLocalNotification {

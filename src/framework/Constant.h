@@ -91,8 +91,6 @@ struct LocalizationKeyConstant {
 	static constexpr const char* SPIN = "Spin";
 	static constexpr const char* NEXT_SPIN = "Next Spin";
 	static constexpr const char* CLAIM = "Claim";
-	static constexpr const char* Reject_Offer = "Reject Offer";
-	static constexpr const char* Reject_Offer_Message = "Reject Offer Message";
 	static constexpr const char* Confirm = "Confirm";
 	static constexpr const char* Mine_In = "Clear in:";
 };

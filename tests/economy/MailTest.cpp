@@ -26,13 +26,12 @@ TEST_F(MailTest, AMailIsPaidOnce) {
 	EXPECT_TRUE(std::ranges::none_of(Box().Mails(), [](const MailConfig& mail) { return mail.Id == 1; }));
 }
 
-// One for everybody and two of the player's own, all with the same number.
+// Some of the player's own, which nobody gave a number, and two of them equal.
 TEST_F(MailTest, OnlyTheClaimedOneGoes) {
 	MailRemoteConfid personal;
-	for (int coins : {7, 9}) {
+	for (int coins : {7, 9, 9}) {
 		MailConfig mail;
 		mail.isPersonalMail = true;
-		mail.Id = coins == 7 ? 1 : 5;
 		mail.MailBoxBaseConfigs[MailSlotType::CurrencyReward].rewardConfigs = {{.isCurruncyReward = true, .curruncyValue = coins}};
 		personal.MailConfigs.push_back(mail);
 	}
@@ -40,24 +39,31 @@ TEST_F(MailTest, OnlyTheClaimedOneGoes) {
 	PlayfabManager::Instance()->SetTitlePlayerAccountObjectsData("PersonalMail", ToText(personal), [](bool) {});
 	game.Run(1);
 	Restart();
-	game.RunUntil([] { return Personal() == 2; });
+	game.RunUntil([] { return Personal() == 3; });
+	const auto claimLast = [] { Box().ClaimMail(MailConfig(Box().Mails().back())); };
 
 	int coins = DataManager::Coin().Value();
-	Box().ClaimMail(personal.MailConfigs[0]);
-	EXPECT_EQ(DataManager::Coin().Value(), coins += 7);
-	EXPECT_EQ(Personal(), 1u);
-	EXPECT_TRUE(std::ranges::any_of(Box().Mails(), [](const MailConfig& mail) { return mail.Id == 1; }));
-	game.Run(1);
+	const size_t all = Box().Mails().size();
+	claimLast();
+	EXPECT_EQ(DataManager::Coin().Value(), coins += 9);
+	EXPECT_EQ(Personal(), 2u);
+	// The game ends before it hears that the account knows.
+	Restart();
+	game.RunUntil([] { return Personal() == 2; });
+	// And before the account knows.
+	AccountService::line.failNext = 1;
+	claimLast();
+	EXPECT_EQ(DataManager::Coin().Value(), coins += 9);
 	Restart();
 	game.RunUntil([] { return Personal() == 1; });
-	// The game ends before the account hears of it.
-	AccountService::line.failNext = 1;
-	Box().ClaimMail(personal.MailConfigs[1]);
-	EXPECT_EQ(DataManager::Coin().Value(), coins += 9);
+	claimLast();
+	EXPECT_EQ(DataManager::Coin().Value(), coins += 7);
+	game.Run(1);
 	Restart();
 	game.RunUntil([] { return PlayfabManager::IsLoggedIn(); });
 	game.Run(3);
 	EXPECT_EQ(Personal(), 0u);
+	EXPECT_EQ(Box().Mails().size(), all - 3);
 }
 
 TEST_F(MailTest, ABalloonBringsWhatThePlayerWorksOnAndWaits) {

@@ -70,17 +70,22 @@ TEST_F(MarketTest, KeepsItsGoodsUntilThePeriodEnds) {
 	EXPECT_EQ(Market().EndTime(), end);
 	EXPECT_EQ(Saved(Special, 2).buyCount, 1);
 
-	// The periods go on while nobody plays, in whole minutes.
+	// The periods go on while nobody plays.
 	GameMode::Current().record->SaveMarketData(ToText(MarketDataConfig{DateTime(2026, 5, 4, 12), {}}));
 	Clock::SetNow(DateTime(2026, 5, 5, 7, 59, 20));
 	Restart();
-	EXPECT_NEAR((Market().EndTime() - DateTime(2026, 5, 5, 12, 0, 20)).TotalSeconds(), 0, 0.1);
+	EXPECT_NEAR((Market().EndTime() - DateTime(2026, 5, 5, 12)).TotalSeconds(), 0, 0.1);
 	Open(Special);
 	EXPECT_EQ(Saved(Special, 2).buyCount, 0);
 
 	game.Leave(TimeSpan::FromHours(7));
 	game.Run(1.1f);
 	EXPECT_GT(Market().EndTime(), Clock::Now());
+
+	// The clock was ahead.
+	Clock::SetNow(Clock::Now() - TimeSpan::FromDays(365));
+	game.Run(1.1f);
+	EXPECT_LE(Market().EndTime(), Clock::Now() + TimeSpan::FromHours(6));
 }
 
 TEST_F(MarketTest, NothingIsPaidForGoodsThatAreGone) {

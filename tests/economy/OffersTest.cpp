@@ -1,6 +1,7 @@
 #include "ShopBoard.h"
 
 #include "board/Deeds.h"
+#include "economy/bundle/ProgressionBundleIAPView.h"
 #include "economy/energyshop/EnergyShopManager.h"
 #include "economy/energyshop/EnergyView.h"
 #include "economy/gemshop/GemsShopView.h"
@@ -27,8 +28,12 @@ TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
 	EXPECT_GT(end - Clock::Now(), TimeSpan::FromDays(3.9));
 	level = 6;
 	Restart();
-	EXPECT_TRUE(IsOpen<OfferView>()) << "once in each run";
+	EXPECT_FALSE(IsOpen<OfferView>()) << "it waits at the edge";
 	EXPECT_EQ(Offers().GetEndTime(3), end);
+	game.Tap("offers");
+	game.Run(1);
+	game.Tap("offer 3");
+	game.Run(1);
 
 	const int before = Gems();
 	game.Tap("Pack/Buy");
@@ -121,6 +126,53 @@ TEST_F(OffersTest, AnOfferThatEndedWhileNobodyPlayedIsOver) {
 	EXPECT_FALSE(IsOpen<OfferView>());
 }
 
+// A year ahead and back again: nothing runs for a year, and nothing is over for good.
+TEST_F(OffersTest, AClockThatWasAheadDoesNoHarm) {
+	const DateTime now = Clock::Now();
+	Offers().StartOffer(3, now + TimeSpan::FromDays(4), false);
+	Clock::SetNow(now + TimeSpan::FromDays(365));
+	game.Run(2);
+	EXPECT_TRUE(Offers().IsOfferFinish(3));
+	Offers().StartOffer(8, Clock::Now() + TimeSpan::FromDays(2), false);
+	Clock::SetNow(now);
+	game.Run(2);
+	EXPECT_EQ(Offers().GetEndTime(3), now + TimeSpan::FromDays(4));
+	EXPECT_LE(Offers().GetEndTime(8), Clock::Now() + TimeSpan::FromDays(2));
+}
+
+TEST_F(OffersTest, SoldOutBundlesComeAgain) {
+	Window<ProgressionBundleIAPView>().Show();
+	game.Run(1);
+	Picture("bundles.png");
+	game.Tap("Bundle 0/Buy");
+	game.Run(1);
+	EXPECT_TRUE(game.Shows("Sold out"));
+	Restart(TimeSpan::FromDays(7));
+	Window<ProgressionBundleIAPView>().Show();
+	game.Run(1);
+	EXPECT_FALSE(game.Shows("Sold out"));
+}
+
+// Who can't pay in one window sees the next, though it may be open behind.
+TEST_F(OffersTest, AShortageComesToTheFront) {
+	DataManager::Coin().SetValue(20);
+	game.Tap("market");
+	game.Run(1);
+	game.Tap("MarketView/Buy");
+	game.Run(1);
+	EXPECT_TRUE(game.IsVisible("MarketCoinTab")) << "the market turns to its coins";
+	Window<EnergyView>().Show(EnergyView::Shop);
+	game.Run(1);
+	game.Tap("EnergyView/BuyAdvancePack");
+	game.Run(1);
+	EXPECT_GT(Window<MarketView>().Object().SiblingIndex(), Window<EnergyView>().Object().SiblingIndex());
+	game.Tap("MarketView/Close");
+	game.Run(1);
+	game.Tap("EnergyView/Close");
+	game.Run(1);
+	EXPECT_TRUE(BaseView::openView.empty());
+}
+
 TEST_F(OffersTest, EveryShortageLeadsSomewhere) {
 	DataManager::Gems().Add(-10000);
 	game.Run(1);
@@ -199,6 +251,17 @@ TEST_F(OffersTest, ThePiggyBankPaysWhatWasBrokenExactlyOnce) {
 	Restart(TimeSpan::FromDays(3));
 	breakIt();
 	EXPECT_EQ(Gems(), gems + 200);
+
+	// Two are paid for before the first is collected.
+	Work(1000);
+	StoreService::answer = StoreService::Buy;
+	for (int i = 0; i < 2; ++i) {
+		IAPManager::Instance()->PurchaseProduct(Piggy().ProductId());
+		game.Run(2);
+	}
+	Restart();
+	breakIt();
+	EXPECT_EQ(Gems(), gems + 400);
 
 	// Nobody buys this one.
 	Work(1000);

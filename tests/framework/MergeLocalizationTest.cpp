@@ -27,7 +27,7 @@ TEST_F(MergeLocalizationTest, EveryTextIsTranslated) {
 				EXPECT_TRUE(language.code == "en" || translations.contains(language.code))
 						<< language.name << ": " << term;
 	for (const char* term : {ToastMessageConstant::AdNotAvailable, ToastMessageConstant::UnlockAtLevel,
-							 ChestUIConstant::FIXREWARD, LocalizationKeyConstant::Reject_Offer_Message})
+							 ChestUIConstant::FIXREWARD})
 		EXPECT_TRUE(MergeLocalization::GetTranslate(term)) << term;
 	const Json loading = ContentFile("loading.json").Root();
 	for (const Json& tip : loading["tips"])

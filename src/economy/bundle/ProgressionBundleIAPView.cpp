@@ -4,17 +4,23 @@
 #include "board/items/ResourceManager.h"
 #include "economy/RewardCollector.h"
 #include "engine/store/ContentFile.h"
+#include "framework/Period.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
+#include "framework/widgets/CountdownLabel.h"
 #include "framework/widgets/PriceButton.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
+static constexpr const char* periodEnd = "BundlesEndTime";
+
 void ProgressionBundleIAPView::Build() {
 	BuildPopup(980, 1160, "Bundles").With([this](Ui panel) {
-		selectedItemNameText = panel.Text("", TextRole::Heading).Size(560, 70).At(Anchor::Top, {0, 120});
+		selectedItemNameText = panel.Text("", TextRole::Heading).Size(560, 70).At(Anchor::Top, {0, 100});
+		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Small).Size(560, 44).At(Anchor::Top, {0, 168});
+		timerText->onEnd.Add(this, &ProgressionBundleIAPView::Renew);
 		panel.Button("", ButtonRole::Secondary).Named("Swap").Size(110, 110).At(Anchor::TopRight, {-60, 100}).OnClick(this, [this] {
-			selectionId = (selectionId + 1) % int(sets.size());
+			selectionId = (selectionId + 1) % int(config.sets.size());
 			ShowSet();
 		}).With([](Ui button) { button.Icon("🔄").Size(70, 70); });
 		slotList = panel.List().At(Anchor::Bottom, {0, -40}).Size(900, 880);
@@ -24,24 +30,38 @@ void ProgressionBundleIAPView::Build() {
 
 void ProgressionBundleIAPView::OnShowStart() {
 	PopupView::OnShowStart();
-	if (sets.empty())
-		sets = ContentFile("bundles.json").Read<std::vector<BundleSetConfig>>();
+	if (config.sets.empty())
+		ContentFile("bundles.json").Read(config);
 	selectionId = 0;
+	Renew();
+}
+
+// The periods follow each other, whether anybody looks or not.
+void ProgressionBundleIAPView::Renew() {
+	const auto saved = FromText<DateTime>(PlayerPrefbsHelper::GetString(periodEnd));
+	const DateTime end = Period::Repeating(saved, TimeSpan::FromDays(std::max(1, config.days))).end;
+	if (end != saved) {
+		PlayerPrefbsHelper::SetString(periodEnd, ToText(end));
+		for (const BundleSetConfig& set : config.sets)
+			for (size_t i = 0; i < set.slots.size(); ++i)
+				PlayerPrefbsHelper::DeleteKey(LimitKey(int(i)));
+	}
+	timerText->CountTo(end, Localized::Translate("New goods in {0}"));
 	ShowSet();
 }
 
 void ProgressionBundleIAPView::ShowSet() {
 	slotList->Content().DestroyChildren();
-	if (sets.empty())
+	if (config.sets.empty())
 		return;
-	const BundleSetConfig& set = sets[size_t(selectionId)];
+	const BundleSetConfig& set = config.sets[size_t(selectionId)];
 	selectedItemNameText->SetText(Localized::Translate(set.name));
 	for (size_t i = 0; i < set.slots.size(); ++i)
 		AddSlot(Ui(slotList->Content()), set.slots[i], int(i));
 }
 
 int ProgressionBundleIAPView::SlotBuyLimit(int number) const {
-	const auto& first = sets[0].slots;
+	const auto& first = config.sets[0].slots;
 	return PlayerPrefbsHelper::GetInt(LimitKey(number), number < int(first.size()) ? first[size_t(number)].limit : 0);
 }
 

@@ -18,6 +18,13 @@ static constexpr const char *MAIL_DATA = "MailData", *PersonalMailKey = "Persona
 void MailBoxManager::OnStart() {
 	data = FromText<std::map<int, bool>>(PlayerPrefbsHelper::GetString(MAIL_DATA));
 	paidMails = FromText<std::vector<std::string>>(PlayerPrefbsHelper::GetString(PaidPersonalMail));
+	// They used to be kept whole.
+	for (std::string& paid : paidMails)
+		if (paid.starts_with('{')) {
+			std::vector<MailConfig> mail{FromText<MailConfig>(paid)};
+			MailConfig::GiveKeys(mail);
+			paid = mail[0].key;
+		}
 	if (Hud* hud = Hud::Instance()) {
 		button = hud->Add<HudButton>(Hud::Left, "mail", 60, "✉️");
 		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<MailBoxView>(); });
@@ -34,6 +41,7 @@ void MailBoxManager::ReadMails() {
 		mails.push_back(mail);
 		mails.back().isPersonalMail = false;
 	}
+	MailConfig::GiveKeys(mails);
 	Save();
 	ShowMailNotification(std::ranges::any_of(mails, [](const MailConfig& mail) { return !mail.Rewards().empty(); }));
 }
@@ -48,18 +56,20 @@ Routine MailBoxManager::AskForPersonalMails() {
 }
 
 void MailBoxManager::TakePersonalMails(std::vector<MailConfig> personal) {
-	bool wasPaid = false;
-	for (MailConfig& mail : personal) {
+	for (MailConfig& mail : personal)
 		mail.isPersonalMail = true;
-		if (std::ranges::count(paidMails, ToText(mail)) > 0) {
-			wasPaid = true;
-			continue;
-		}
-		mails.push_back(mail);
+	MailConfig::GiveKeys(personal);
+	const auto isPaid = [this](const MailConfig& mail) { return std::ranges::count(paidMails, mail.key) > 0; };
+	const auto unpaid = std::ranges::stable_partition(personal, isPaid);
+	// Another mail like one that was paid may come later.
+	paidMails.clear();
+	std::ranges::transform(personal.begin(), unpaid.begin(), std::back_inserter(paidMails), &MailConfig::key);
+	Save();
+	mails.insert(mails.end(), unpaid.begin(), unpaid.end());
+	if (!unpaid.empty())
 		ShowMailNotification(true);
-	}
 	// The account hasn't heard of it yet.
-	if (wasPaid)
+	if (!paidMails.empty())
 		StorePersonalMails();
 }
 
@@ -70,7 +80,7 @@ void MailBoxManager::ShowMailNotification(bool show) {
 
 void MailBoxManager::ClaimMail(const MailConfig& wanted) {
 	const auto found = std::ranges::find_if(mails, [&](const MailConfig& mail) {
-		return mail.Id == wanted.Id && mail.isPersonalMail == wanted.isPersonalMail;
+		return mail.key == wanted.key && mail.isPersonalMail == wanted.isPersonalMail;
 	});
 	if (found == mails.end())
 		return;
@@ -82,7 +92,7 @@ void MailBoxManager::ClaimMail(const MailConfig& wanted) {
 	if (!rewards.empty())
 		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(rewards, false);
 	if (mail.isPersonalMail)
-		paidMails.push_back(ToText(mail));
+		paidMails.push_back(mail.key);
 	else
 		data[mail.Id] = true;
 	Save();
@@ -103,7 +113,7 @@ void MailBoxManager::StorePersonalMails() {
 		Save();
 	});
 	if (PlayfabManager* account = PlayfabManager::Instance())
-		account->SetTitlePlayerAccountObjectsData(PersonalMailKey, ToText(left), onStored, left.MailConfigs.empty());
+		account->SetTitlePlayerAccountObjectsData(PersonalMailKey, ToText(left), onStored);
 }
 
 void MailBoxManager::Save() const {

@@ -28,7 +28,7 @@ private:
 	std::vector<MailConfig> mails;
 	// Mail -> whether it was claimed. For the mails to everybody.
 	std::map<int, bool> data;
-	// Personal mails that were paid, while the account may still hold them.
+	// The keys of personal mails that were paid, while the account may still hold them.
 	std::vector<std::string> paidMails;
 	HudButton* button = nullptr;
 };

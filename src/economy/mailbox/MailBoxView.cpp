@@ -8,7 +8,7 @@
 static constexpr float rowHeight = 128;
 
 static std::string RowName(const MailConfig& mail) {
-	return fmt::format("Row {}", mail.Id);
+	return "Row " + mail.key;
 }
 
 void MailBoxView::Build() {

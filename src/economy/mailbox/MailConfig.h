@@ -27,18 +27,23 @@ JSON_FIELDS(MailComponentData, ItemId, ItemLevel, Description, rewardConfigs, Ur
 struct MailConfig {
 	bool isPersonalMail = false;
 	int Id = 0;
+	// Tells mails apart, also equal ones and those without a number.
+	std::string key;
 	// It is there between these two moments.
 	DateTime StartDate, EndDate;
 	// Of its entry in the list, and over its content.
 	std::string ButtonDescription, Title;
 	OrderedMap<MailSlotType, MailComponentData> MailBoxBaseConfigs;
 
+	// Those that have no key yet get one: equal mails in the same order the same.
+	static void GiveKeys(std::vector<MailConfig>& mails);
+
 	// In the order of its parts.
 	std::vector<RewardConfig> Rewards() const;
 	bool IsUpdateMail() const { return MailBoxBaseConfigs.contains(MailSlotType::UpdateMail); }
 	bool IsMailActive(DateTime now) const { return StartDate < now && now < EndDate; }
 };
-JSON_FIELDS(MailConfig, isPersonalMail, Id, StartDate, EndDate, ButtonDescription, Title, MailBoxBaseConfigs)
+JSON_FIELDS(MailConfig, isPersonalMail, Id, key, StartDate, EndDate, ButtonDescription, Title, MailBoxBaseConfigs)
 
 struct MailRemoteConfid {
 	std::vector<MailConfig> MailConfigs;

@@ -7,6 +7,7 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/Period.h"
 #include "framework/TimeManager.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/data/DataManager.h"
@@ -18,6 +19,8 @@ void MarketManager::OnCreate() {
 	Manager::OnCreate();
 	ContentFile file(content);
 	file.Read(marketTabData);
+	file.Expect(marketTabData.resetHour > 0, "resetHour", "at least 1");
+	marketTabData.resetHour = std::max(1, marketTabData.resetHour);
 	for (auto& [tab, slots] : marketTabData.marketItemSlotData)
 		for (MarketItemSlotConfig& slot : slots) {
 			slot.tab = tab;
@@ -46,14 +49,14 @@ void MarketManager::SetData() {
 	if (!ParseJson(text))
 		LogError("The saved market can't be read. New goods come.");
 	data = FromText<MarketDataConfig>(text);
-	const DateTime now = TimeManager::Now();
-	const auto period = int64_t(std::max(1, marketTabData.resetHour)) * 60;
-	// An end lies at most one period ahead, whatever the clock said then.
-	if (data.endTime > now && data.endTime <= now + TimeSpan::FromMinutes(double(period)))
-		return;
-	// The periods go on as if the game had been open.
-	const auto elapsed = std::max<int64_t>(0, int64_t((now - data.endTime).TotalMinutes()));
-	Reset(now + TimeSpan::FromMinutes(double(period - elapsed % period)));
+	Settle();
+}
+
+// The periods go on as if the game had been open.
+void MarketManager::Settle() {
+	const DateTime end = Period::Repeating(data.endTime, TimeSpan::FromHours(marketTabData.resetHour)).end;
+	if (end != data.endTime)
+		Reset(end);
 }
 
 void MarketManager::ResetMarket() {
@@ -67,15 +70,10 @@ void MarketManager::Reset(DateTime endTime) {
 	onReset();
 }
 
-TimeSpan MarketManager::MarketResetReaminTime() const {
-	return std::max(data.endTime - TimeManager::Now(), TimeSpan{});
-}
-
 Routine MarketManager::Count() {
 	for (;;) {
-		if (MarketResetReaminTime() <= TimeSpan{})
-			ResetMarket();
 		co_await Seconds(1);
+		Settle();
 	}
 }
 

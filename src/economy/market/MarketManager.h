@@ -43,7 +43,6 @@ public:
 	const MarketSlotSaveDataConfig* GetSaveItem(MarketTabType tab, int slotId) const;
 	void Save(MarketTabType tab, int slotId, const MarketSlotSaveDataConfig& slot);
 	DateTime EndTime() const { return data.endTime; }
-	TimeSpan MarketResetReaminTime() const;
 
 	// Something can be taken for nothing.
 	bool HasFreeChest(MarketTabType tab) const;
@@ -57,6 +56,7 @@ public:
 
 private:
 	void SetData();
+	void Settle();
 	void Reset(DateTime endTime);
 	void Save() const;
 	void UpdateButton();

@@ -74,6 +74,8 @@ void MarketView::UpdateNews() {
 
 void MarketView::Show(MarketTabType tab) {
 	openTab = tab;
+	if (!HideCalled())
+		InitMarketView();
 	Show();
 }
 

@@ -11,6 +11,7 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/Period.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
@@ -60,78 +61,89 @@ void IAPOfferManager::Init() {
 		UpdateButtons();
 	});
 	Settle();
-	const bool canShow = ShowsFirstTime("running offers");
-	for (const auto& [id, end] : data.data)
-		if (canShow && !IsOfferFinish(id))
-			ShowIAPOffer(id);
+	// No offer any more, but a present.
+	for (const auto& [id, isPaid] : data.buyOneGetOneOfferData)
+		if (isPaid)
+			ShowIAPOffer(id, false);
 	StartTodaysOffers();
-	UpdateButtons();
 	counting = Count();
 }
 
 Routine IAPOfferManager::StartStarterOffer() {
-	const DateTime end = TimeManager::Now() + TimeSpan::FromDays(4);
+	const bool isNew = StartOffer(StarterOfferId, TimeManager::Now() + TimeSpan::FromDays(4), false);
 	co_await Seconds(30);
-	StartOffer(StarterOfferId, end, true);
+	if (isNew && GetEndTime(StarterOfferId).IsSet())
+		ShowIAPOffer(StarterOfferId, false);
 }
 
 void IAPOfferManager::StartTodaysOffers() {
 	const DateTime now = TimeManager::Now();
 	if (!IsOfferEnable() || GameMode::Current().InMainTutorial())
 		return;
+	// One window is enough; the others are found at the edge.
+	bool canShow = true;
 	for (const OfferConfig& offer : OfferConfig::All()) {
 		if (offer.IsWeekEndOffer() && offer.WeekEndEnd(now).IsSet())
-			StartOffer(offer.offerId, offer.WeekEndEnd(now), true);
+			canShow = !StartOffer(offer.offerId, offer.WeekEndEnd(now), canShow) && canShow;
 		else if (offer.start.IsSet() && offer.start <= now && now < offer.end && DataManager::Level().Value() > 5)
-			StartOffer(offer.offerId, offer.end, true);
+			canShow = !StartOffer(offer.offerId, offer.end, canShow) && canShow;
 	}
 }
 
 // ---- Running offers ----
 
-void IAPOfferManager::StartOffer(int offerId, DateTime endTime, bool canShow) {
-	if (data.data.contains(offerId) || IsOfferFinish(offerId) || !IsOfferEnable() || !OfferConfig::Find(offerId))
-		return;
+bool IAPOfferManager::StartOffer(int offerId, DateTime endTime, bool canShow) {
+	if (GetEndTime(offerId).IsSet() || IsOfferFinish(offerId) || !IsOfferEnable() || !OfferConfig::Find(offerId))
+		return false;
 	data.data[offerId] = endTime;
+	data.startTime[offerId] = TimeManager::Now();
 	Save();
 	UpdateButtons();
 	if (canShow)
-		ShowIAPOffer(offerId);
+		ShowIAPOffer(offerId, false);
+	return true;
 }
 
 void IAPOfferManager::ShowPassiveEventIAPOffer(int offerId, DateTime endTime, bool canShow) {
 	std::erase(data.completedOffeID, offerId);
+	if (!GetEndTime(offerId).IsSet())
+		data.data.erase(offerId);
 	StartOffer(offerId, endTime, canShow);
 }
 
-void IAPOfferManager::ShowIAPOffer(int offerId) {
+void IAPOfferManager::ShowIAPOffer(int offerId, bool isAsked) {
 	auto* view = GameplayUIManager::GetView<OfferView>();
 	if (const OfferConfig* offer = OfferConfig::Find(offerId); offer && view)
-		view->Show(*offer);
+		view->Show(*offer, isAsked);
 }
 
 void IAPOfferManager::StopIAPOffer(int offerId) {
-	const OfferConfig* offer = OfferConfig::Find(offerId);
-	// What came with a paid pack isn't lost with the time.
-	if (offer && CollectFreePack(*offer))
+	if (!GetEndTime(offerId).IsSet())
 		return;
-	if (!data.data.erase(offerId))
-		return;
-	// Those of a weekend come again.
-	if (!offer || !offer->IsWeekEndOffer())
-		Finish(offerId);
+	data.data[offerId] = TimeManager::Now();
 	Save();
-	UpdateButtons();
+	Settle();
 }
 
 void IAPOfferManager::Settle() {
-	const DateTime now = TimeManager::Now();
-	std::vector<int> over;
-	for (const auto& [id, end] : data.data)
-		if (end <= now)
-			over.push_back(id);
-	for (const int id : over)
-		StopIAPOffer(id);
+	for (const OfferConfig& offer : OfferConfig::All()) {
+		DateTime* end = data.data.Get(offer.offerId);
+		if (!end)
+			continue;
+		// It began when the clock was ahead.
+		DateTime& start = data.startTime[offer.offerId];
+		if (const Period period = Period::EndingAt(*end, *end - start); period.end != *end) {
+			*end = period.end;
+			start = period.start;
+			Save();
+			if (const auto& button = buttons[offer.offerId])
+				button->CountTo(*end);
+		}
+		// What came with a paid pack isn't lost with the time.
+		if (*end <= TimeManager::Now())
+			CollectFreePack(offer);
+	}
+	UpdateButtons();
 }
 
 Routine IAPOfferManager::Count() {
@@ -142,17 +154,21 @@ Routine IAPOfferManager::Count() {
 }
 
 void IAPOfferManager::Finish(int offerId) {
+	data.data.erase(offerId);
 	if (!IsOfferFinish(offerId))
 		data.completedOffeID.push_back(offerId);
 }
 
 bool IAPOfferManager::IsOfferFinish(int offerId) const {
-	return std::ranges::count(data.completedOffeID, offerId) > 0;
+	if (std::ranges::count(data.completedOffeID, offerId) > 0)
+		return true;
+	const OfferConfig* offer = OfferConfig::Find(offerId);
+	return data.data.contains(offerId) && !GetEndTime(offerId).IsSet() && !(offer && offer->IsWeekEndOffer());
 }
 
 DateTime IAPOfferManager::GetEndTime(int offerId) const {
 	const DateTime* end = data.data.Get(offerId);
-	return end ? *end : DateTime();
+	return end && *end > TimeManager::Now() ? *end : DateTime();
 }
 
 void IAPOfferManager::Save() const {
@@ -164,10 +180,10 @@ void IAPOfferManager::UpdateButtons() {
 	if (!hud)
 		return;
 	for (auto& [id, button] : buttons)
-		if (button && !data.data.contains(id))
+		if (button && !GetEndTime(id).IsSet())
 			button->Object().Destroy();
 	for (const auto& [id, end] : data.data)
-		if (const OfferConfig* offer = OfferConfig::Find(id); offer && !buttons[id]) {
+		if (const OfferConfig* offer = OfferConfig::Find(id); offer && end > TimeManager::Now() && !buttons[id]) {
 			buttons[id] = AddButton(fmt::format("offer {}", id), 50 + id, offer->picture, [this, id] { ShowIAPOffer(id); });
 			buttons[id]->CountTo(end);
 		}
@@ -198,10 +214,9 @@ void IAPOfferManager::OnPackBought(const OfferConfig& offer) {
 		data.buyOneGetOneOfferData[offer.offerId] = true;
 		Save();
 		// A late purchase: nobody will open the offer any more.
-		if (!data.data.contains(offer.offerId))
+		if (!GetEndTime(offer.offerId).IsSet())
 			CollectFreePack(offer);
 	} else if (offer.isOneTimeOffer && !offer.IsWeekEndOffer()) {
-		data.data.erase(offer.offerId);
 		Finish(offer.offerId);
 		Save();
 		UpdateButtons();
@@ -219,7 +234,6 @@ bool IAPOfferManager::CollectFreePack(const OfferConfig& offer) {
 		return false;
 	offer.freePack->Give();
 	data.buyOneGetOneOfferData.erase(offer.offerId);
-	data.data.erase(offer.offerId);
 	Finish(offer.offerId);
 	Save();
 	UpdateButtons();

@@ -1,5 +1,5 @@
 // Knows which offers of the store run, until when, and which are over for good. Each running one has a button with its time
-// on the main screen. When the player runs short of something, it may step in with a fitting offer.
+// on the main screen, and opens as a window once, when it begins: what was turned down waits there. When the player runs short of something, it may step in with a fitting offer.
 #pragma once
 
 #include "economy/offers/OfferConfig.h"
@@ -15,13 +15,13 @@ class HudEventButton;
 
 struct OfferDataConfig {
 	std::vector<int> completedOffeID;
-	// The end of each running offer.
-	OrderedMap<int, DateTime> data;
+	// When each offer ends or ended, and when it began. It is never taken out for its time alone: a clock that was ahead may go back.
+	OrderedMap<int, DateTime> data, startTime;
 	OrderedMap<int, int> buyCount;
 	// The paid half was bought, the free one is still to come.
 	OrderedMap<int, bool> buyOneGetOneOfferData;
 };
-JSON_FIELDS(OfferDataConfig, completedOffeID, data, buyCount, buyOneGetOneOfferData)
+JSON_FIELDS(OfferDataConfig, completedOffeID, data, startTime, buyCount, buyOneGetOneOfferData)
 
 class IAPOfferManager : public Manager<IAPOfferManager> {
 public:
@@ -30,15 +30,18 @@ public:
 	// A pack of an offer was paid for and given.
 	Signal<> onOfferBought;
 
-	// Starts what is due today. After that, running offers are shown as windows once in each run of the game.
+	// Starts what is due today.
 	void Init();
 
-	void ShowIAPOffer(int offerId);
-	// Nothing happens if it has run before.
-	void StartOffer(int offerId, DateTime endTime, bool canShow);
+	// At once, over whatever is open, when the player asked for it; otherwise when nothing else is open.
+	void ShowIAPOffer(int offerId, bool isAsked = true);
+	// False if it runs or has run before.
+	bool StartOffer(int offerId, DateTime endTime, bool canShow);
 	// The same, but it comes again with each event.
 	void ShowPassiveEventIAPOffer(int offerId, DateTime endTime, bool canShow);
+	// Ends it before its time.
 	void StopIAPOffer(int offerId);
+	// Bought, or its time is over and it doesn't come again.
 	bool IsOfferFinish(int offerId) const;
 	// Not set while it doesn't run.
 	DateTime GetEndTime(int offerId) const;

@@ -21,8 +21,6 @@ struct OfferConfig {
 	std::optional<StorePack> freePack;
 	// Over once it was bought.
 	bool isOneTimeOffer = true;
-	// Asks before it is closed.
-	bool isShowConformationPopUp = false;
 	// Following one another; 0 is Sunday.
 	std::vector<int> days;
 	// Midnights between which it runs.
@@ -36,5 +34,4 @@ struct OfferConfig {
 	// Midnight after the last of its days; not set if it isn't on today.
 	DateTime WeekEndEnd(DateTime now) const;
 };
-JSON_FIELDS(OfferConfig, offerId, offerName, title, words, friendPicture, picture, packs, freePack, isOneTimeOffer,
-			isShowConformationPopUp, days, start, end)
+JSON_FIELDS(OfferConfig, offerId, offerName, title, words, friendPicture, picture, packs, freePack, isOneTimeOffer, days, start, end)

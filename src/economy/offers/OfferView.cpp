@@ -3,9 +3,7 @@
 #include "economy/offers/IAPOfferManager.h"
 #include "economy/purchases/StorePackSlot.h"
 #include "framework/Constant.h"
-#include "framework/GameplayUIManager.h"
 #include "framework/views/Localized.h"
-#include "framework/views/MessageView.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/CountdownLabel.h"
 #include "progression/friends/FriendSpeech.h"
@@ -18,8 +16,8 @@ void OfferView::Build() {
 	});
 }
 
-void OfferView::Show(const OfferConfig& newOffer) {
-	Show([this, &newOffer] { offer = &newOffer; });
+void OfferView::Show(const OfferConfig& newOffer, bool isAsked) {
+	Show([this, &newOffer] { offer = &newOffer; }, isAsked);
 }
 
 void OfferView::OnShowStart() {
@@ -43,7 +41,7 @@ void OfferView::ShowPacks() {
 	for (const StorePack& pack : offer->packs)
 		if (!isPaid)
 			row.Add<StorePackSlot>("Pack", pack, StorePack::ReportsOf(offer->offerName), Vec2{width, 560})->onBought = [this] {
-				IAPOfferManager::Instance()->IsBuyOneGetOneIAPCollected(offer->offerId) ? ShowPacks() : HideView(false);
+				IAPOfferManager::Instance()->IsBuyOneGetOneIAPCollected(offer->offerId) ? ShowPacks() : Hide();
 			};
 	if (offer->freePack)
 		AddFreePack(row);
@@ -61,20 +59,15 @@ void OfferView::AddFreePack(Ui row) {
 		});
 		card.Button(LocalizationKeyConstant::FREE, isPaid ? ButtonRole::Primary : ButtonRole::Disabled).Do(Localized::Add)
 				.Size(340, 116).At(Anchor::Bottom, {0, -20}).OnClick(this, [this, isPaid] {
-					isPaid ? HideView(false) : ToastMessageView::Tell("Purchase the pack to claim");
+					isPaid ? Hide() : ToastMessageView::Tell("Purchase the pack to claim");
 				});
 	});
 }
 
-void OfferView::HideView(bool isShowPopup) {
-	if (HideCalled())
-		return;
-	StorePack::Report(offer->offerName, "Closed");
-	if (!isShowPopup || !offer->isShowConformationPopUp)
-		return PopupView::Hide();
-	GameplayUIManager::Instance()->GetView<MessageView>()->Show(
-			"Reject Offer", "Reject Offer Message", true,
-			{{MessageView::RedButton, Localized::Translate("Ok"), [this] { PopupView::Hide(); }}, {MessageView::BlueButton, Localized::Translate("Cancel")}}, {}, true);
+void OfferView::Hide() {
+	if (!HideCalled())
+		StorePack::Report(offer->offerName, "Closed");
+	PopupView::Hide();
 }
 
 // Whoever has paid gets the free pack, however the window is left.

@@ -13,16 +13,15 @@ public:
 
 	void Build() override;
 	using BaseView::Show;
-	void Show(const OfferConfig& newOffer);
+	// Asked for, it doesn't wait for others to close.
+	void Show(const OfferConfig& newOffer, bool isAsked);
 	void OnShowStart() override;
-	// Some offers ask before they go.
-	void Hide() override { HideView(true); }
+	void Hide() override;
 	void OnHideStart() override;
 
 private:
 	void ShowPacks();
 	void AddFreePack(Ui row);
-	void HideView(bool isShowPopup);
 
 	const OfferConfig* offer = nullptr;
 	FriendSpeech* speech = nullptr;

@@ -68,10 +68,15 @@ void PiggyBankManager::OnDeed(const Deed& deed) {
 	Save();
 }
 
+int PiggyBankManager::OwedGems() const {
+	return !IsOwed() ? 0 : data.owedGems > 0 ? data.owedGems : data.currentGemCount;
+}
+
 void PiggyBankManager::PuchaseSuccessfully() {
-	// Its time ran out before the store answered. It was a full one that was paid for.
-	if (!IsPiggyBankFull() && !HasReachedMilestone())
-		data.currentGemCount = Target();
+	// If it is empty, its time ran out before the store answered, or it was paid for twice. It was a full one that was
+	// paid for.
+	const bool isThere = !IsOwed() && (IsPiggyBankFull() || HasReachedMilestone());
+	data.owedGems = OwedGems() + (isThere ? data.currentGemCount : Target());
 	data.isPurchased = true;
 	data.isRewardCollected = false;
 	Save();
@@ -81,14 +86,14 @@ void PiggyBankManager::PuchaseSuccessfully() {
 void PiggyBankManager::PiggyBankBreakSuccessfully() {
 	if (!IsOwed())
 		return;
-	DataManager::Gems().Add(data.currentGemCount);
-	AnalyticsEventManager::LogResourceEvent(true, "Gems", float(data.currentGemCount), "reward", "progress");
+	DataManager::Gems().Add(OwedGems());
+	AnalyticsEventManager::LogResourceEvent(true, "Gems", float(OwedGems()), "reward", "progress");
 	data.isTutorialComplete = true;
 	ResetPiggyBank();
 }
 
 void PiggyBankManager::ResetPiggyBank() {
-	data.currentGemCount = 0;
+	data.currentGemCount = data.owedGems = 0;
 	data.endTime = {};
 	data.isPurchased = false;
 	data.isRewardCollected = true;

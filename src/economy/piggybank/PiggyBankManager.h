@@ -31,10 +31,12 @@ struct PiggyBankSaveData {
 	// When a full one starts over.
 	DateTime endTime;
 	bool isRewardCollected = false;
-	// Broken; its gems are owed until they are collected.
+	// Broken; gems are owed until they are collected.
 	bool isPurchased = false;
+	// Of all that were broken until then. 0 where there was only one, which still holds them.
+	int owedGems = 0;
 };
-JSON_FIELDS(PiggyBankSaveData, isTutorialComplete, currentGemCount, endTime, isRewardCollected, isPurchased)
+JSON_FIELDS(PiggyBankSaveData, isTutorialComplete, currentGemCount, endTime, isRewardCollected, isPurchased, owedGems)
 
 class PiggyBankManager : public Manager<PiggyBankManager> {
 public:
@@ -48,6 +50,7 @@ public:
 	// With so many gems it can be broken.
 	int BreakableFrom() const;
 	bool IsOwed() const { return data.isPurchased && !data.isRewardCollected; }
+	int OwedGems() const;
 	DateTime GetEndTime() const { return data.endTime; }
 	const std::string& ProductId() const { return piggyBankRemoteData.productId; }
 

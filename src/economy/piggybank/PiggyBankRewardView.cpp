@@ -35,7 +35,7 @@ void PiggyBankRewardView::OnShowStart() {
 	pig->Object().SetActive(true);
 	pig->SetFill(1);
 	pig->SetCracks(0);
-	rewardQuantity->SetText(fmt::format("{} {}", Constant::GemsIcon, PiggyBankManager::Instance()->CurrentGemCount()));
+	rewardQuantity->SetText(fmt::format("{} {}", Constant::GemsIcon, PiggyBankManager::Instance()->OwedGems()));
 	infoText->SetText(Localized::Translate("Tap to Break"));
 }
 
@@ -43,7 +43,7 @@ void PiggyBankRewardView::OnTap() {
 	if (HideCalled())
 		return;
 	if (blows == blowsNeeded) {
-		VFXView::FlyFrom(gems->Object(), "gems", PiggyBankManager::Instance()->CurrentGemCount());
+		VFXView::FlyFrom(gems->Object(), "gems", PiggyBankManager::Instance()->OwedGems());
 		PiggyBankManager::Instance()->PiggyBankBreakSuccessfully();
 		return Hide();
 	}
@@ -69,5 +69,7 @@ void PiggyBankRewardView::BurstOpen() {
 		ScaleTo(gem, 0, 0.9f).With(Ease::InCubic);
 		gem.Destroy(0.9f);
 	}
+	// Another one may have been paid for meanwhile.
+	rewardQuantity->SetText(fmt::format("{} {}", Constant::GemsIcon, PiggyBankManager::Instance()->OwedGems()));
 	infoText->SetText(Localized::Translate("Tap to Collect"));
 }

@@ -24,6 +24,8 @@ void BaseView::Show(std::function<void()> action, bool isForceShow) {
 			ShowPendingViewOnInterActionStart();
 		return;
 	}
+	if (!HideCalled())
+		return ComeToFront();
 	if (ShowCalled())
 		return;
 	if (action)
@@ -31,9 +33,20 @@ void BaseView::Show(std::function<void()> action, bool isForceShow) {
 	Open();
 }
 
+// What lies over all views, such as flying coins, stays there.
+void BaseView::ComeToFront() {
+	std::erase(openView, this);
+	int front = Object().SiblingIndex();
+	for (const BaseView* view : openView)
+		if (view->Object().Parent() == Object().Parent())
+			front = std::max(front, view->Object().SiblingIndex());
+	Object().SetSiblingIndex(front);
+	openView.push_back(this);
+}
+
 void BaseView::Open() {
 	inputHold = InputHold(InputHold::Everything);
-	openView.push_back(this);
+	ComeToFront();
 	if (blockRayCast)
 		blockView.push_back(this);
 	Object().SetActive(true);

@@ -48,6 +48,7 @@ public:
 	// The scene's view manager has taken the view in.
 	virtual void Init();
 
+	// Comes over all other views. One that is open already does only that.
 	virtual void Show(std::function<void()> action = {}, bool isForceShow = false);
 	virtual void Hide();
 	// The darkened background of a popup was tapped.
@@ -117,6 +118,7 @@ private:
 	};
 
 	static void ShowNextInQueue();
+	void ComeToFront();
 	void Open();
 	void ShowDone();
 	void HideDone();

@@ -155,13 +155,9 @@ void AccountService::UpdateStatistics(const std::string& playerId, std::map<std:
 	});
 }
 
-void AccountService::SetObject(const std::string& playerId, const std::string& name, const std::string& data, bool isDelete,
-							   Answer answer) {
+void AccountService::SetObject(const std::string& playerId, const std::string& name, const std::string& data, Answer answer) {
 	WithAccount(playerId, answer, [=](Account& account, StoredSettings&) {
-		if (isDelete)
-			account.objects.erase(name);
-		else
-			account.objects[name] = data;
+		account.objects[name] = data;
 		return AccountAnswer::None;
 	});
 }

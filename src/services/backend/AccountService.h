@@ -61,8 +61,7 @@ public:
 	static void SetDisplayName(const std::string& playerId, const std::string& name, Answer answer);
 	static void RegisterForPush(const std::string& playerId, const std::string& token, Answer answer);
 	static void UpdateStatistics(const std::string& playerId, std::map<std::string, int> statistics, Answer answer);
-	static void SetObject(const std::string& playerId, const std::string& name, const std::string& data, bool isDelete,
-						  Answer answer);
+	static void SetObject(const std::string& playerId, const std::string& name, const std::string& data, Answer answer);
 	// The account without its rows, for all that is small in it.
 	static void GetAccount(const std::string& playerId, Answer answer);
 

@@ -285,11 +285,10 @@ void PlayfabManager::GetTitlePlayerAccountObjectsData(std::function<void(const s
 	});
 }
 
-void PlayfabManager::SetTitlePlayerAccountObjectsData(const std::string& name, const std::string& data, Answer answer,
-													  bool isDeletObject) {
+void PlayfabManager::SetTitlePlayerAccountObjectsData(const std::string& name, const std::string& data, Answer answer) {
 	if (!IsLoggedIn())
 		return answer(false);
-	AccountService::SetObject(playfabId, name, data, isDeletObject, [answer = std::move(answer)](const AccountAnswer& result) {
+	AccountService::SetObject(playfabId, name, data, [answer = std::move(answer)](const AccountAnswer& result) {
 		if (!result.IsGood())
 			ReportError("OnGetObjectsError", result);
 		answer(result.IsGood());

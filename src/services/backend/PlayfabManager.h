@@ -85,8 +85,7 @@ public:
 	static void UpdatePlayerNameInPlayfab(const std::string& name);
 	// Named texts of the player that others may write, such as personal mail. Empty while logged out.
 	void GetTitlePlayerAccountObjectsData(std::function<void(const std::map<std::string, std::string>&)> answer);
-	void SetTitlePlayerAccountObjectsData(const std::string& name, const std::string& data, Answer answer,
-										  bool isDeletObject = false);
+	void SetTitlePlayerAccountObjectsData(const std::string& name, const std::string& data, Answer answer);
 
 	// ---- Sending ----
 
