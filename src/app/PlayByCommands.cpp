@@ -21,17 +21,35 @@
 #include <iostream>
 #include <numeric>
 
+static AreaManager& Board() {
+	if (!AreaManager::Instance())
+		throw std::runtime_error("There is no board now.");
+	return *AreaManager::Instance();
+}
+
+static void ShowView(HeadlessGame& game, const std::string& name) {
+	BaseView* view = GameplayUIManager::GetView(name);
+	if (!view)
+		view = GlobalUIManager::GetView(name);
+	if (!view)
+		throw std::runtime_error("There is no such window now.");
+	view->Show();
+	if (!view->IsActive())
+		throw std::runtime_error("It has nothing to show, or waits for others to close.");
+	game.Run(1);
+}
+
 static const SceneObject& CellAt(std::istream& in) {
 	float column = 0, row = 0;
 	in >> column >> row;
-	const BaseCell* cell = AreaManager::Instance()->CellAt({column, 0, -row});
+	const BaseCell* cell = Board().CellAt({column, 0, -row});
 	if (!cell)
 		throw std::runtime_error("There is no such cell.");
 	return cell->Object();
 }
 
 static void ListItems() {
-	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+	for (const BaseCell* cell : Board().GetUnlockCell())
 		if (cell->HasItem())
 			std::cout << fmt::format("{} {}  {}\n", cell->Position().x, -cell->Position().z,
 									 ResourceManager::Instance()->GetItemName(cell->Item()->MyItemID(), cell->Item()->Level()));
@@ -51,7 +69,7 @@ static void MakeRich() {
 // As content names it: "Eggs 2".
 static void Give(const std::string& name) {
 	const auto item = ResourceManager::Instance()->FindItem(name);
-	if (!item || !AreaManager::Instance()->AddItem(BoardCamera::Main().target, item->id, item->level, true))
+	if (!item || !Board().AddItem(BoardCamera::Main().target, item->id, item->level, true))
 		throw std::runtime_error("There is no such item, or no room for it.");
 }
 
@@ -150,16 +168,7 @@ static constexpr Command commands[]{
 			 game.Run(0.5f);
 		 }},
 		{"show", "VIEW, by the name of its class",
-		 [](HeadlessGame& game, std::istream& in) {
-			 const std::string name = Rest(in);
-			 BaseView* view = GameplayUIManager::GetView(name);
-			 if (!view)
-				 view = GlobalUIManager::GetView(name);
-			 if (!view)
-				 return void(std::cout << "no view of that name\n");
-			 view->Show();
-			 game.Run(1);
-		 }},
+		 [](HeadlessGame& game, std::istream& in) { ShowView(game, Rest(in)); }},
 		{"items", "what lies on open cells", [](HeadlessGame&, std::istream&) { ListItems(); }},
 		{"leave", "HOURS: in the background", [](HeadlessGame& game, std::istream& in) { game.Leave(TimeSpan::FromHours(Next(in, 1.))); game.Run(1); }},
 		{"restart", "HOURS: ended, and started again", [](HeadlessGame& game, std::istream& in) { game.Restart(TimeSpan::FromHours(Next(in, 0.))); WaitForBoard(game); }},

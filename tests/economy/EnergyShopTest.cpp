@@ -108,7 +108,7 @@ TEST_F(EnergyShopTest, PacksCostWhatTheyShould) {
 
 TEST_F(EnergyShopTest, ThePremiumWheelIsPaidDrawnAndGivenAtOnce) {
 	DataManager::Gems().SetValue(20);
-	Window<PremiumSpinWheelView>().ShowSpinWheel();
+	Window<PremiumSpinWheelView>().Show();
 	game.Run(1);
 	Picture("premium.png");
 	const int before = Energy();

@@ -13,11 +13,13 @@ TEST(OpenLink, LetsOnlyWebAndMailAddressesThrough) {
 	linkSink = [](const std::string& address) { opened += address + " "; };
 	logSink = [](const std::string&, bool) {};
 	for (const char* address : {"", "https://", "file:///etc/passwd", "javascript:alert(1)", "--help", "httpsx://a",
-								"http:/a", " https://a.example", "https://a.example/\nb"})
+								"http:/a", " https://a.example", "https://a.example/\nb", "mailto:a@a.example?attach=/etc/passwd",
+								"mailto:a@a.example?subject=Hi&attach=/etc/passwd&body="})
 		EXPECT_FALSE(OpenLink(address)) << address;
 	EXPECT_TRUE(OpenLink("HTTPS://a.example/?q=1&b=$(id)"));
 	EXPECT_TRUE(OpenLink("mailto:help@a.example"));
-	EXPECT_EQ(opened, "HTTPS://a.example/?q=1&b=$(id) mailto:help@a.example ");
+	EXPECT_TRUE(OpenLink("mailto:a@b?subject=Hi&body="));
+	EXPECT_EQ(opened, "HTTPS://a.example/?q=1&b=$(id) mailto:help@a.example mailto:a@b?subject=Hi&body= ");
 	linkSink = nullptr;
 	logSink = nullptr;
 }

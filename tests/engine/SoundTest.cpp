@@ -1,7 +1,10 @@
+#include "engine/sound/Sound.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/store/ContentFile.h"
 
 #include <gtest/gtest.h>
+
+#include <thread>
 
 // In whole swings, so that neither its end nor its repetition clicks.
 static SoundSamples Tone(bool isMusic, float seconds = 0.5f) {
@@ -149,4 +152,15 @@ TEST(Sound, PlaysByName) {
 	EXPECT_FALSE(coin.IsPlaying());
 	music.Restart();
 	EXPECT_FALSE(music.IsPlaying());
+}
+
+// As when the display goes away: exit() comes from far below, and nobody has closed the device.
+TEST(Sound, EndsWithTheProgram) {
+	EXPECT_EXIT({
+		Sound::Open();
+		for (const char* name : {"merge", "island", "levelup"})
+			Sound::Play(name);
+		std::this_thread::sleep_for(std::chrono::milliseconds(50));
+		std::exit(3);
+	}, testing::ExitedWithCode(3), "");
 }

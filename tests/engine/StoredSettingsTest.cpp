@@ -149,9 +149,10 @@ TEST_F(StoredSettingsTest, WhatCannotBeReadIsSetAsideAndNeverOverwritten) {
 			},
 			damageMiddle,
 			[this] { fs::create_directories(file / "something"); },
+			[this] { std::ofstream{file}; },
 	};
 
-	for (int i = 0; i < 3; ++i) {
+	for (int i = 0; i < int(std::size(damages)); ++i) {
 		fs::remove_all(file);
 		fs::create_directories(folder);
 		damages[i]();

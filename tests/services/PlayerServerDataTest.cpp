@@ -148,16 +148,13 @@ TEST_F(PlayerServerDataTest, ADamagedRowLeavesTheDeviceAsItIs) {
 	EXPECT_EQ(Data().GetInventory(5), 3);
 }
 
-TEST_F(PlayerServerDataTest, EightRowsGoAtATimeAndTheMarkOfAWholeSaveLast) {
-	for (char key = 'a'; key < 'i'; ++key)
-		Server().SaveData({key}, "x");
-	Data().AddToUnlockArea(4);
-	Rows first = Server().NextRows();
-	EXPECT_EQ(first.size(), 8u);
-	EXPECT_FALSE(PlayerServerData::IsWhole(first));
+TEST_F(PlayerServerDataTest, WhatChangesWhileItIsSentIsSentAgain) {
+	Server().SaveData("a", "x");
+	Server().SaveData("b", "x");
+	const Rows first = Server().NextRows();
 	Server().SaveData("a", "newer");
 	Server().Confirm(first);
-	EXPECT_EQ(Server().NextRows(), (Rows{{"UnloackArea", "[4]"}, {"a", "newer"}}));
+	EXPECT_EQ(Server().NextRows(), (Rows{{"a", "newer"}}));
 	Server().SaveData("a", "x");
-	EXPECT_EQ(Server().NextRows().size(), 1u);
+	EXPECT_TRUE(Server().NextRows().empty()) << "the account has it";
 }

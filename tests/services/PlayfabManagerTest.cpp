@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "framework/GameSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/views/BaseView.h"
 #include "services/backend/PlayfabPlayerStatisticsManager.h"
 
 #include <gtest/gtest.h>
@@ -288,6 +289,76 @@ TEST_F(PlayfabManagerTest, TheDevicesOwnAccountGoesWhenTheNewOneHasAll) {
 	WaitForUpload();
 	game->Run(1);
 	EXPECT_FALSE(isThere());
+}
+
+// The device's own account is still being written to while the player signs in.
+TEST_F(PlayfabManagerTest, AnswersOfAnEarlierLoginAreIgnored) {
+	const auto user = GoogleSignIn::currentUser;
+	for (int step = 0; step < 6; ++step) {
+		GoogleSignIn::currentUser = [step] { return GoogleSignIn::User{fmt::format("code {}", step), "Player", ""}; };
+		Use(fmt::format("phone {}", step));
+		Play(5, 77);
+		Restart();
+		AccountService::line.delay = 0.5f;
+		Account().ForceSaveLocalDataToServer();
+		game->Run(0.15f * float(step));
+		EXPECT_TRUE(SignIn());
+		AccountService::line.delay = 0;
+		WaitForUpload();
+		const auto rows = OnServer().account.rows;
+		EXPECT_TRUE(PlayerServerData::IsWhole(rows)) << step;
+		EXPECT_EQ(rows, PlayfabManager::playerTitleData) << step;
+	}
+	GoogleSignIn::currentUser = user;
+}
+
+TEST_F(PlayfabManagerTest, NobodyWaitsForEverForAServiceThatDoesNotAnswer) {
+	const auto covered = [] { return !BaseView::openView.empty(); };
+	Use("phone");
+	Play(5, 77);
+	GoogleSignIn::service.delay = 1e6f;
+	EXPECT_FALSE(SignIn());
+	GoogleSignIn::service.delay = 0;
+	AccountService::line.delay = 1e6f;
+	EXPECT_FALSE(SignIn());
+	AccountService::line.delay = 0;
+	EXPECT_TRUE(SignIn());
+	WaitForUpload();
+	Play(5, 78);
+	AccountService::line.delay = 1e6f;
+	Account().OnLogout();
+	game->Run(60);
+	EXPECT_FALSE(covered());
+	EXPECT_EQ(Coins(), 78);
+	Account().SaveLocalDataToServer();
+	game->Run(60);
+	EXPECT_FALSE(covered());
+	AccountService::line.delay = 0;
+}
+
+// Whatever is cut off between two requests, the account holds one moment of the game.
+TEST_F(PlayfabManagerTest, ManyRowsArriveTogether) {
+	using enum AccountService::Part;
+	Use("phone");
+	Play(5, 77);
+	SignIn();
+	WaitForUpload();
+	const auto write = [this](const AccountService::Rows& rows, AccountService::Part part) {
+		AccountService::UpdateRows(PlayfabManager::playfabId, AccountService::anyVersion, rows, [](const AccountAnswer& answer) {
+			EXPECT_TRUE(answer.IsGood());
+		}, part);
+		StandIn::Frame(100);
+	};
+	write({{"a", "old"}, {"gone", "old"}}, Whole);
+	write({{"never", "new"}}, First);
+	write({{"a", "new"}, {"gone", ""}}, First);
+	write({{"b", "new"}}, Next);
+	EXPECT_EQ(OnServer().account.rows["a"], "old");
+	write({{"c", "new"}}, Last);
+	auto rows = OnServer().account.rows;
+	for (const char* key : {"a", "b", "c"})
+		EXPECT_EQ(rows[key], "new") << key;
+	EXPECT_FALSE(rows.contains("gone") || rows.contains("never"));
 }
 
 TEST_F(PlayfabManagerTest, CountersAreSentOnlyWhenAskedFor) {

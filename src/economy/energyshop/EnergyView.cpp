@@ -79,7 +79,7 @@ void EnergyView::BuildShop(Ui list) {
 	Ui(*premium.object).Button(LocalizationKeyConstant::SPIN, ButtonRole::Premium).Named("PremiumSpin").Do(Localized::Add)
 			.Size(270, 124).At(Anchor::Right, {-26, 0}).OnClick(this, [this] {
 				Hide();
-				GameplayUIManager::Instance()->GetView<PremiumSpinWheelView>()->ShowSpinWheel();
+				GameplayUIManager::Instance()->GetView<PremiumSpinWheelView>()->Show();
 			});
 	ad = AddCard(list, "📺", "Watch and rest");
 	adButton = Ui(*ad.object).Button("<sprite=5>", ButtonRole::Ad).Named("WatchAd").Size(270, 124).At(Anchor::Right, {-26, 0})

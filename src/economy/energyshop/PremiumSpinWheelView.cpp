@@ -31,7 +31,7 @@ const std::map<int, PremiumSpinWheelRewardConfig>& PremiumSpinWheelView::Prizes(
 	return config.premiumSpinWheelRewardConfigs[currentTurn];
 }
 
-void PremiumSpinWheelView::ShowSpinWheel() {
+void PremiumSpinWheelView::Show(std::function<void()> action, bool isForceShow) {
 	EnergyShopManager& shop = *EnergyShopManager::Instance();
 	config = FirebaseRemoteConfig::GetRemoteData("PremiumSpinConfig", config);
 	const size_t turns = std::min(config.gemsCostList.size(), config.premiumSpinWheelRewardConfigs.size());
@@ -45,7 +45,7 @@ void PremiumSpinWheelView::ShowSpinWheel() {
 	isContinueSpin = left > 0 && left < config.defaultTurns;
 	if (!isContinueSpin)
 		shop.SetPremiumSpin(shop.Data().premiumSpinTotalAttempts, config.defaultTurns);
-	Show();
+	PopupView::Show(std::move(action), isForceShow);
 }
 
 void PremiumSpinWheelView::OnShowStart() {

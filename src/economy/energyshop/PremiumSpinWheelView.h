@@ -32,7 +32,7 @@ class PremiumSpinWheelView : public PopupView {
 public:
 	void Build() override;
 	// Goes on with a set, or begins one.
-	void ShowSpinWheel();
+	void Show(std::function<void()> action = {}, bool isForceShow = false) override;
 	void OnShowStart() override;
 	// Not while it turns.
 	void Hide() override;

@@ -7,12 +7,11 @@
 struct GemShopConfig {
 	std::string productId;
 	int coinValue = 0, gemValue = 0, energyValue = 0;
-	int imageIndex = 0;
 	bool isBigSlot = false;
 
 	StorePack Goods() const { return {productId, energyValue, gemValue, coinValue, ""}; }
 };
-JSON_FIELDS(GemShopConfig, productId, coinValue, gemValue, energyValue, imageIndex, isBigSlot)
+JSON_FIELDS(GemShopConfig, productId, coinValue, gemValue, energyValue, isBigSlot)
 
 class GemsShopView : public PopupView {
 public:

@@ -16,6 +16,11 @@ void OfferView::Build() {
 	});
 }
 
+void OfferView::Show(std::function<void()> action, bool isForceShow) {
+	if (action || offer)
+		PopupView::Show(std::move(action), isForceShow);
+}
+
 void OfferView::Show(const OfferConfig& newOffer, bool isAsked) {
 	Show([this, &newOffer] { offer = &newOffer; }, isAsked);
 }

@@ -12,7 +12,8 @@ public:
 	OfferView() { manageQueue = true; }
 
 	void Build() override;
-	using BaseView::Show;
+	// Nothing without an offer.
+	void Show(std::function<void()> action = {}, bool isForceShow = false) override;
 	// Asked for, it doesn't wait for others to close.
 	void Show(const OfferConfig& newOffer, bool isAsked);
 	void OnShowStart() override;

@@ -6,6 +6,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/ImageTarget.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ClickArea.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 
@@ -158,7 +159,7 @@ static std::vector<int> PlaceInOrder(const SceneObject& object) {
 }
 
 // Empty if the player can see it and touch it.
-std::string HeadlessGame::WhyHidden(const SceneObject& object) const {
+std::string HeadlessGame::WhyHidden(const SceneObject& object, bool isRead) const {
 	if (!object.IsActive())
 		return "is switched off";
 	Canvas::ArrangeAll();
@@ -172,7 +173,11 @@ std::string HeadlessGame::WhyHidden(const SceneObject& object) const {
 	}
 	if (!Rect{0, 0, size.x, size.y}.Contains(middle))
 		return fmt::format("is outside of the screen, at {:.0f}, {:.0f}", middle.x, middle.y);
-	const std::vector<Widget*> widgets = Canvas::WidgetsAt(middle);
+	std::vector<Widget*> widgets = Canvas::WidgetsAt(middle);
+	if (isRead)
+		std::erase_if(widgets, [](const Widget* widget) {
+			return dynamic_cast<const ClickArea*>(widget) && widget->Object().Children().empty();
+		});
 	if (widgets.empty())
 		return "";
 	const SceneObject& front = widgets.front()->Object();
@@ -189,7 +194,7 @@ bool HeadlessGame::IsVisible(const Place& place) const {
 std::vector<std::string> HeadlessGame::Texts() const {
 	std::vector<std::string> texts;
 	engine->scenes.Root().ForEachComponent<Label>([&](const Label& label) {
-		if (!label.Text().empty() && WhyHidden(label.Object()).empty())
+		if (!label.Text().empty() && WhyHidden(label.Object(), true).empty())
 			texts.push_back(label.Text());
 	});
 	return texts;
@@ -198,7 +203,7 @@ std::vector<std::string> HeadlessGame::Texts() const {
 bool HeadlessGame::Shows(std::string_view text) const {
 	bool found = false;
 	engine->scenes.Root().ForEachComponent<Label>([&](const Label& label) {
-		found = found || (label.Text().find(text) != std::string::npos && WhyHidden(label.Object()).empty());
+		found = found || (label.Text().find(text) != std::string::npos && WhyHidden(label.Object(), true).empty());
 	});
 	return found;
 }

@@ -70,7 +70,8 @@ public:
 private:
 	[[noreturn]] void Fail(const std::string& what, Here here) const;
 	Vec2 PointOf(const Place& place, Here here) const;
-	std::string WhyHidden(const SceneObject& object) const;
+	// What can't be pressed through an invisible area can still be read.
+	std::string WhyHidden(const SceneObject& object, bool isRead = false) const;
 	void Begin();
 
 	Start start;

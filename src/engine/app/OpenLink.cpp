@@ -9,6 +9,16 @@
 
 void (*linkSink)(const std::string& address) = nullptr;
 
+// A mail program may take more from an address, such as a file of the player to attach.
+static bool HasOnlyText(std::string_view mail) {
+	for (size_t at = mail.find('?'); at != mail.npos; at = mail.find('&', at)) {
+		const std::string_view field = mail.substr(++at);
+		if (!field.starts_with("subject=") && !field.starts_with("body="))
+			return false;
+	}
+	return true;
+}
+
 static bool IsAllowed(const std::string& address) {
 	const auto startsWith = [&](std::string_view scheme) {
 		return address.size() > scheme.size() &&
@@ -17,7 +27,7 @@ static bool IsAllowed(const std::string& address) {
 	};
 	const bool isPlain =
 			std::none_of(address.begin(), address.end(), [](unsigned char c) { return c <= ' ' || c == 127; });
-	return isPlain && (startsWith("https://") || startsWith("http://") || startsWith("mailto:"));
+	return isPlain && (startsWith("https://") || startsWith("http://") || (startsWith("mailto:") && HasOnlyText(address)));
 }
 
 bool OpenLink(const std::string& address) {

@@ -6,6 +6,7 @@
 
 #include <SDL.h>
 #include <cmath>
+#include <cstdlib>
 #include <sys/resource.h>
 #include <thread>
 
@@ -35,6 +36,8 @@ void Sound::Open() {
 	};
 	if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
 		return;
+	// The program may end in the middle, such as when the display goes away: before its voices go, the device is closed.
+	[[maybe_unused]] static const int atEnd = std::atexit(Close);
 	device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
 	if (!device) {
 		Log("The game is silent: {}", SDL_GetError());

@@ -148,7 +148,11 @@ StoredSettings::State StoredSettings::Open() {
 	fs::create_directories(file.parent_path(), error);
 	if (fs::is_directory(file, error))
 		return SetAside;
+	const bool isEmpty = fs::is_regular_file(file, error) && fs::file_size(file, error) == 0;
 	MakeFile(file);
+	// A store without values has a size, too: this one was cut off.
+	if (isEmpty)
+		return SetAside;
 
 	database = std::make_unique<Database>();
 	const bool isOpen = database->Open(file);

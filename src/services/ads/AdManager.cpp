@@ -1,6 +1,6 @@
 #include "services/ads/AdManager.h"
 
-#include "engine/core/Tween.h"
+#include "engine/core/InTime.h"
 #include "engine/store/ContentFile.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GlobalUIManager.h"
@@ -13,6 +13,7 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 StandIn AdManager::service;
+static constexpr float longestWait = 8;
 
 // content/ads.json
 struct AdUnits {
@@ -86,7 +87,8 @@ void AdManager::Play(AdStock& stock, Answer answer, const std::string& adName) {
 	isShowing = true;
 	placement = adName;
 	adShowTime = TimeManager::Now();
-	service.Answer(WhileAlive(this, [=, this, &stock](bool shown) {
+	// One that comes late would open over something else.
+	service.Answer(InTime(*this, longestWait, [=, this, &stock](bool shown) {
 		Report(shown ? "show" : "failed show", stock.type);
 		if (!shown) {
 			isShowing = false;
@@ -104,7 +106,7 @@ void AdManager::Play(AdStock& stock, Answer answer, const std::string& adName) {
 		if (SoundManager::Instance())
 			SoundManager::Instance()->SetSountForAds(false);
 		view->Show(unit, stock.type, closed);
-	}));
+	}, false));
 }
 
 bool AdManager::IsGranted(bool watched) const {

@@ -5,6 +5,8 @@
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/remoteconfig/FirebaseManager.h"
 
+#include <climits>
+
 static const std::string countKey = "sessionCount", lengthKey = "lastSessionTime";
 
 Routine SessionManager::Track() {
@@ -12,7 +14,7 @@ Routine SessionManager::Track() {
 		co_await NextFrame();
 	const DateTime startTime = TimeManager::Now();
 	if (PlayerPrefbsHelper::HasKey(lengthKey)) {
-		const int count = PlayerPrefbsHelper::GetInt(countKey) + 1;
+		const int count = std::clamp(PlayerPrefbsHelper::GetInt(countKey), 0, INT_MAX - 1) + 1;
 		PlayerPrefbsHelper::SetInt(countKey, count);
 		LogEvent_SessionInfo(count, PlayerPrefbsHelper::GetInt(lengthKey));
 	}
@@ -24,7 +26,7 @@ Routine SessionManager::Track() {
 
 void SessionManager::LogEvent_SessionInfo(int sessionCount, int minutes) {
 	// Long runs are told in steps of five minutes.
-	const std::string length = std::to_string(minutes < 10 ? minutes : (minutes + 4) / 5 * 5);
+	const std::string length = std::to_string(minutes < 10 ? minutes : (int64_t(minutes) + 4) / 5 * 5);
 	AnalyticsEventManager::LogEvent("SessionInfo", {{fmt::format("SessionCount_{}", sessionCount), length}},
 									fmt::format("{}:{}", sessionCount, length));
 }

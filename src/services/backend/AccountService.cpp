@@ -42,6 +42,8 @@ static StoredSettings& Accounts() {
 void AccountService::Close() { open.reset(); }
 
 static std::string RowPrefix(const std::string& playerId) { return playerId + "/"; }
+// Of rows whose last part is still to come.
+static std::string AsidePrefix(const std::string& playerId) { return playerId + "+"; }
 
 static std::string NewId() {
 	static std::random_device random;
@@ -108,7 +110,7 @@ void AccountService::DeletePlayer(const std::string& playerId, Answer answer) {
 			return answer({.error = AccountAnswer::Unreachable});
 		StoredSettings& accounts = Accounts();
 		for (const std::string& key : accounts.Keys())
-			if (key == playerId || key.starts_with(RowPrefix(playerId)) || accounts.GetString(key) == playerId)
+			if (key.starts_with(playerId) || accounts.GetString(key) == playerId)
 				accounts.Delete(key);
 		answer({.error = accounts.Flush() ? AccountAnswer::None : AccountAnswer::Unreachable});
 	});
@@ -116,18 +118,34 @@ void AccountService::DeletePlayer(const std::string& playerId, Answer answer) {
 
 // ---- Rows ----
 
-void AccountService::UpdateRows(const std::string& playerId, int expectedVersion, Rows rows, Answer answer) {
-	WithAccount(playerId, answer, [=](Account& account, StoredSettings& accounts) {
-		const std::string prefix = RowPrefix(playerId), writer = prefix + "deviceid";
-		const bool isCurrent = expectedVersion == anyVersion || expectedVersion == account.dataVersion;
-		for (const auto& [key, text] : isCurrent ? rows : Rows())
+void AccountService::UpdateRows(const std::string& playerId, int expectedVersion, Rows rows, Answer answer, Part part) {
+	WithAccount(playerId, answer, [=, rows = std::move(rows)](Account& account, StoredSettings& accounts) {
+		const std::string prefix = RowPrefix(playerId), aside = AsidePrefix(playerId);
+		account.rows["deviceid"] = accounts.GetString(prefix + "deviceid");
+		if (expectedVersion != anyVersion && expectedVersion != account.dataVersion)
+			return AccountAnswer::Conflict;
+		Rows complete = rows;
+		if (part != Whole)
+			for (const std::string& key : accounts.Keys())
+				if (key.starts_with(aside)) {
+					if (part == Last)
+						complete.emplace(key.substr(aside.size()), accounts.GetString(key));
+					if (part != Next)
+						accounts.Delete(key);
+				}
+		if (part == First || part == Next) {
+			for (const auto& [key, text] : rows)
+				accounts.SetString(aside + key, text);
+			return AccountAnswer::None;
+		}
+		for (const auto& [key, text] : complete)
 			if (text.empty())
 				accounts.Delete(prefix + key);
 			else
 				accounts.SetString(prefix + key, text);
-		account.dataVersion += isCurrent;
-		account.rows["deviceid"] = accounts.GetString(writer);
-		return isCurrent ? AccountAnswer::None : AccountAnswer::Conflict;
+		++account.dataVersion;
+		account.rows["deviceid"] = accounts.GetString(prefix + "deviceid");
+		return AccountAnswer::None;
 	});
 }
 

@@ -53,10 +53,12 @@ public:
 	static void LogInWithGoogle(const std::string& serverAuthCode, bool createAccount, Answer answer);
 	static void DeletePlayer(const std::string& playerId, Answer answer);
 
+	// Rows that belong together may be too many for one request: they are kept aside until the last part has come.
+	enum Part { Whole, First, Next, Last };
 	// All at once or none; an empty text removes its row. Nothing changes if the account has moved on from the expected
 	// version: another device wrote to it. The row "deviceid" comes with the answer.
 	static constexpr int anyVersion = -1;
-	static void UpdateRows(const std::string& playerId, int expectedVersion, Rows rows, Answer answer);
+	static void UpdateRows(const std::string& playerId, int expectedVersion, Rows rows, Answer answer, Part part = Whole);
 
 	static void SetDisplayName(const std::string& playerId, const std::string& name, Answer answer);
 	static void RegisterForPush(const std::string& playerId, const std::string& token, Answer answer);

@@ -1,5 +1,6 @@
 #include "services/backend/GoogleLogin.h"
 
+#include "engine/core/InTime.h"
 #include "engine/core/Log.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/FirebaseRemoteConfig.h"
@@ -13,6 +14,7 @@ static const char* const GOOGLE_USER_PROFILE_PICTURE_URL = "GoogleUserProfilePic
 static const char* const firstTimeGoogleSignIn = "firstTimeGoogleSignIn";
 
 static constexpr int mostSignIns = 3;
+static constexpr float longestWait = 20;
 static constexpr int renewalLevel = 2;
 
 std::string GoogleLogin::GetAccessToken() const { return CredentialStore::Get(GOOGLE_AccessToken); }
@@ -39,7 +41,7 @@ void GoogleLogin::SignIn(Answer onLogin) {
 	if (!IsGoogleSignInActive())
 		return onLogin(false);
 	++signInCount;
-	GoogleSignIn::Authenticate(WhileAlive(this, [this, onLogin](const GoogleSignIn::User* user) {
+	const auto onAnswer = [this, onLogin](const GoogleSignIn::User* user) {
 		if (!user) {
 			LogError("Google Failed to Authorize your login");
 			return signInCount < mostSignIns ? SignIn(onLogin) : onLogin(false);
@@ -51,7 +53,8 @@ void GoogleLogin::SignIn(Answer onLogin) {
 		SetFirstTimeGoogleSignIn(true);
 		loginState = LoginState::LoggedIn;
 		onLogin(true);
-	}));
+	};
+	GoogleSignIn::Authenticate(InTime(*this, longestWait, onAnswer, static_cast<const GoogleSignIn::User*>(nullptr)));
 }
 
 void GoogleLogin::Logout() {

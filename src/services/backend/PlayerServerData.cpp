@@ -36,14 +36,8 @@ void PlayerServerData::SaveData(const std::string& key, const std::string& text,
 }
 
 std::map<std::string, std::string> PlayerServerData::NextRows() {
-	// The sender adds one or two of its own.
-	static constexpr size_t mostRows = 8;
 	std::erase_if(saveData, [this](const auto& row) { return account.GetRawData(row.first) == row.second; });
-	std::map<std::string, std::string> rows;
-	for (const auto& [key, text] : saveData)
-		if (rows.size() < mostRows && (key != wholeMark || saveData.size() <= mostRows))
-			rows[key] = text;
-	return rows;
+	return saveData;
 }
 
 void PlayerServerData::Confirm(const std::map<std::string, std::string>& rows) {

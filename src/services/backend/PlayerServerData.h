@@ -15,12 +15,12 @@ public:
 
 	// The latest text of every row that waits to be sent or confirmed.
 	std::map<std::string, std::string> saveData;
-	// Those for one request, without what the account has already.
+	// Those that the account doesn't have already.
 	std::map<std::string, std::string> NextRows();
 	// The account has these now.
 	void Confirm(const std::map<std::string, std::string>& rows);
 
-	// The row that is sent last and removed first: with it, the account holds a whole save. Less is nothing to go on from.
+	// The row that is removed first: with it, the account holds a whole save. Less is nothing to go on from.
 	static constexpr const char* wholeMark = "UnloackArea";
 	static bool IsWhole(const std::map<std::string, std::string>& rows) { return rows.contains(wholeMark); }
 

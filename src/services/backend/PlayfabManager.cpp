@@ -1,6 +1,7 @@
 #include "services/backend/PlayfabManager.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/InTime.h"
 #include "engine/core/Log.h"
 #include "engine/core/Tween.h"
 #include "engine/store/StoredSettings.h"
@@ -18,7 +19,6 @@
 #include "framework/views/LoadingView.h"
 #include "framework/views/Localized.h"
 #include "services/analytics/AnalyticsEventManager.h"
-#include "services/backend/AccountService.h"
 #include "services/backend/DataSyncView.h"
 #include "services/backend/GoogleLogin.h"
 #include "services/backend/LoginManager.h"
@@ -36,6 +36,7 @@ static const std::string replacedPlayer = "ReplacedPlayfabId";
 static constexpr int mostSignIns = 3;
 static constexpr float longestPause = 64;
 static constexpr double longestUpload = 30;
+static constexpr float longestLogin = 10, longestWrite = 20;
 
 static StoredSettings& Settings() { return StoredSettings::Main(); }
 
@@ -118,7 +119,7 @@ Routine PlayfabManager::LogInWithDeviceId() {
 	if (IsLoggedIn() || !config.isDeviceIdLoginActive || !isWorthIt || !FirebaseRemoteConfig::IsFeatureEnable("LoginEnable"))
 		co_return;
 	ReportCall("LoginWithCustomID");
-	AccountService::LogInWithCustomId(DeviceManager::GetDeviceID(), true, WhileAlive(this, [this](const AccountAnswer& result) {
+	AccountService::LogInWithCustomId(DeviceManager::GetDeviceID(), true, InTime(longestLogin, [this](const AccountAnswer& result) {
 		// The player may have signed in meanwhile.
 		if (IsLoggedIn())
 			return;
@@ -149,7 +150,7 @@ void PlayfabManager::LoginWithGoogle(Answer onLoginDone) {
 	}
 	++signInCount;
 	ReportCall("LoginWithGoogle");
-	AccountService::LogInWithGoogle(code, true, WhileAlive(this, [this, answer, onLoginDone](const AccountAnswer& result) {
+	AccountService::LogInWithGoogle(code, true, InTime(longestLogin, [this, answer, onLoginDone](const AccountAnswer& result) {
 		if (result.IsGood()) {
 			signInCount = 0;
 			if (IsLoggedIn() && loginType == LoginType::DeviceId && playfabId != result.account.playerId)
@@ -168,7 +169,7 @@ void PlayfabManager::LoginWithGoogle(Answer onLoginDone) {
 void PlayfabManager::CheckAccountExistsInPlayfab(Answer action) {
 	ReportCall("LoginWithGoogle");
 	AccountService::LogInWithGoogle(LoginManager::GetAccessToken(LoginType::Google), false,
-									WhileAlive(this, [this, action](const AccountAnswer& result) {
+									InTime(longestLogin, [this, action](const AccountAnswer& result) {
 										if (result.IsGood()) {
 											loginType = LoginType::Google;
 											OnLoginDone(result, false);
@@ -186,7 +187,12 @@ void PlayfabManager::LogInAgain() {
 	LogInWithDeviceId();
 }
 
+std::function<void(const AccountAnswer&)> PlayfabManager::InTime(float seconds, std::function<void(const AccountAnswer&)> answer) {
+	return ::InTime(*this, seconds, std::move(answer), AccountAnswer{.error = AccountAnswer::Unreachable});
+}
+
 void PlayfabManager::OnLoginDone(const AccountAnswer& result, bool isShowLocalDataSlot) {
+	++login;
 	playfabId = result.account.playerId;
 	entityId = result.account.entityId;
 	playerTitleData = result.account.rows;
@@ -250,6 +256,7 @@ void PlayfabManager::RegisterForPushNotification() {
 }
 
 void PlayfabManager::LogOutFromPlayfab() {
+	++login;
 	playfabId.clear();
 	entityId.clear();
 	playerTitleData.clear();
@@ -323,7 +330,6 @@ Routine PlayfabManager::SaveInRepeat() {
 void PlayfabManager::ForceSaveLocalDataToServer() {
 	if (dataSyncNeed || !IsLoggedIn() || PlayerPrefbsHelper::IsSealed())
 		return;
-	playerServerData->PackLocalSaveData();
 	StartUpdatingPlayerData();
 }
 
@@ -335,28 +341,45 @@ void PlayfabManager::StartUpdatingPlayerData() {
 // One request after the other. What fails is tried again, after a pause that grows.
 Routine PlayfabManager::SendRows() {
 	static constexpr float shortPause = 0.2f;
+	static constexpr size_t mostRows = 10;
 	float pause = shortPause;
 	do {
 		co_await Seconds(pause);
 		// The game was wiped or replaced: what the device holds now is no progress.
 		if (dataSyncNeed || !IsLoggedIn() || PlayerPrefbsHelper::IsSealed())
 			co_return;
-		std::map<std::string, std::string> rows = playerServerData->NextRows();
+		// One moment of the game: what was paid, and what it bought.
+		playerServerData->PackLocalSaveData();
+		Rows rows = playerServerData->NextRows();
 		rows["Currency"] = ToText(DataManager::Instance()->GetCurrencyData());
 		rows["deviceid"] = MultipleLoginCheckHelper::DeviceId();
-		const auto answer = std::make_shared<std::optional<bool>>();
-		WriteRows(rows, [answer](bool success) { *answer = success; });
-		while (!answer->has_value())
-			co_await NextFrame();
-		pause = answer->value() ? shortPause : std::clamp(pause * 2, 1.f, longestPause);
-	} while (pause > shortPause || !playerServerData->saveData.empty());
+		bool isGood = true;
+		for (auto next = rows.begin(); isGood && next != rows.end();) {
+			const bool isFirst = next == rows.begin();
+			Rows part;
+			while (part.size() < mostRows && next != rows.end())
+				part.insert(*next++);
+			const bool isLast = next == rows.end();
+			const auto answer = std::make_shared<std::optional<bool>>();
+			WriteRows(part, [answer](bool success) { *answer = success; }, false,
+					  isFirst && isLast ? AccountService::Whole : isFirst ? AccountService::First : isLast ? AccountService::Last : AccountService::Next);
+			while (!answer->has_value())
+				co_await NextFrame();
+			isGood = answer->value();
+		}
+		if (isGood)
+			playerServerData->Confirm(rows);
+		pause = isGood ? shortPause : std::clamp(pause * 2, 1.f, longestPause);
+	} while (pause > shortPause);
 	ForgetReplacedPlayer();
 }
 
-void PlayfabManager::WriteRows(const std::map<std::string, std::string>& rows, Answer answer, bool isAnyVersion) {
+void PlayfabManager::WriteRows(const Rows& rows, Answer answer, bool isAnyVersion, AccountService::Part part) {
 	ReportCall("UpdateUserData");
 	const int version = isAnyVersion ? AccountService::anyVersion : int(serverDataVersion);
-	AccountService::UpdateRows(playfabId, version, rows, WhileAlive(this, [=, this](const AccountAnswer& result) {
+	const auto onAnswer = [=, this, asked = login](const AccountAnswer& result) {
+		if (asked != login)
+			return answer(false);
 		// Its own last request had arrived, though the answer to it was lost.
 		const bool isOwnConflict = result.error == AccountAnswer::Conflict &&
 								   result.account.rows.at("deviceid") == MultipleLoginCheckHelper::DeviceId();
@@ -364,14 +387,15 @@ void PlayfabManager::WriteRows(const std::map<std::string, std::string>& rows, A
 			serverDataVersion = float(result.account.dataVersion);
 			Settings().SetFloat(ServerDataVersion, serverDataVersion);
 		}
-		if (result.IsGood())
+		if (result.IsGood() && part == AccountService::Whole)
 			playerServerData->Confirm(rows);
-		else
+		else if (!result.IsGood())
 			ReportError("OnPlayFabError_", result);
 		if (result.error == AccountAnswer::Conflict && !isOwnConflict)
 			OnLoginElsewhere();
 		answer(result.IsGood());
-	}));
+	};
+	AccountService::UpdateRows(playfabId, version, rows, InTime(longestWrite, onAnswer), part);
 }
 
 // The other device's progress must not be written over. Here, nothing more is sent until the player signs in again.
@@ -408,7 +432,8 @@ void PlayfabManager::RemoveAllKey(std::function<void()> onAllKeyRemoved, std::se
 Routine PlayfabManager::RemoveRows(std::function<void()> onAllKeyRemoved, std::set<std::string> excludedField) {
 	static constexpr size_t mostKeys = 10;
 	excludedField.insert("deviceid");
-	for (float pause = 0.5f; IsLoggedIn() && !dataSyncNeed && !isLoginElsewhere;) {
+	const int asked = login;
+	for (float pause = 0.5f; asked == login && IsLoggedIn() && !dataSyncNeed && !isLoginElsewhere;) {
 		std::map<std::string, std::string> removed;
 		if (PlayerServerData::IsWhole(playerTitleData) && !excludedField.contains(PlayerServerData::wholeMark))
 			removed[PlayerServerData::wholeMark];

@@ -1,5 +1,5 @@
 // The player's account at the back end: signs in, keeps a copy of the account's rows, and sends what has changed on the
-// device, a few rows at a time. The game plays on without it when it can't be reached.
+// device; however many requests that takes, the account changes with the last. The game plays on without it when it can't be reached.
 //
 // The account never costs the player anything. A device remembers whose progress it holds; wherever the account may hold
 // other progress than the device, nothing is sent until the player has chosen between the two (dataSyncNeed). What is on
@@ -10,6 +10,7 @@
 #include "engine/core/Signal.h"
 #include "engine/store/Json.h"
 #include "framework/Manager.h"
+#include "services/backend/AccountService.h"
 #include "services/backend/BaseLogin.h"
 
 #include <map>
@@ -18,7 +19,6 @@
 
 class MultipleLoginCheckHelper;
 class PlayerServerData;
-struct AccountAnswer;
 
 struct PlayfabDataSaveRemoteConfig {
 	int reapetSaveTimeInSeconds = 3;
@@ -116,6 +116,8 @@ private:
 	Routine LogInWithDeviceId();
 	void LogInLater();
 	void LoginWithGoogle(Answer onLoginDone);
+	// What comes too late counts as unreachable.
+	std::function<void(const AccountAnswer&)> InTime(float seconds, std::function<void(const AccountAnswer&)> answer);
 	void OnLoginDone(const AccountAnswer& result, bool isShowLocalDataSlot);
 	// Goes on with the login as it stands.
 	void TakeUpAccount(bool isShowLocalDataSlot = true);
@@ -129,7 +131,8 @@ private:
 	void StartUpdatingPlayerData();
 	Routine SendRows();
 	// An empty text removes its row.
-	void WriteRows(const std::map<std::string, std::string>& rows, Answer answer, bool isAnyVersion = false);
+	using Rows = std::map<std::string, std::string>;
+	void WriteRows(const Rows& rows, Answer answer, bool isAnyVersion = false, AccountService::Part part = AccountService::Whole);
 	void OnLoginElsewhere();
 	// What the device's own account held has reached the one that the player signed in to.
 	void ForgetReplacedPlayer();
@@ -143,6 +146,8 @@ private:
 	Routine saver, sender, choice;
 	static inline LoginType loginType = LoginType::DeviceId;
 	static inline std::string entityId;
+	// Counts logins: what was asked by an earlier one has nothing to say any more.
+	static inline int login = 0;
 	static inline float serverDataVersion = 0;
 	int signInCount = 0;
 	// Another device plays on with the account. Nothing is sent from here until the player signs in again.
