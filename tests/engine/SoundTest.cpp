@@ -156,6 +156,7 @@ TEST(Sound, PlaysByName) {
 
 // As when the display goes away: exit() comes from far below, and nobody has closed the device.
 TEST(Sound, EndsWithTheProgram) {
+	GTEST_FLAG_SET(death_test_style, "threadsafe");
 	EXPECT_EXIT({
 		Sound::Open();
 		for (const char* name : {"merge", "island", "levelup"})
