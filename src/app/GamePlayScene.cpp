@@ -22,6 +22,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 	AddPixies(scene);
 	AddQuests(scene, "quests.json");
 	AddDailyTasks(scene);
+	AddComingBack(scene);
 	AddDiscovery(scene, "collection.json");
 	AddStories(scene, "stories.json");
 	scene.AddComponent<AdConfigManager>();

@@ -3,6 +3,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "framework/hud/HudEventButton.h"
 #include "framework/hud/HudFold.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
 
 // From the edge of the screen, and of the side columns from the top.
 static constexpr float edge = 20, columnTop = 290;
@@ -72,6 +73,22 @@ float Hud::Reach(Row column, float top, float bottom) const {
 			reach = std::max(reach, column == Left ? to.x : BoardCamera::Main().canvasSize.x - from.x);
 	}
 	return reach;
+}
+
+Routine Hud::QuietMarks() {
+	static constexpr Row byImportance[]{BottomLeft, Events, Left, Offers, BottomRight, Top, Tools};
+	static constexpr int most = 2;
+	for (;;) {
+		int seen = 0;
+		for (const Row row : byImportance)
+			for (const auto& widget : rows[row]->Children())
+				// What is folded away has its mark on the fold.
+				if (widget->IsActive() && widget->frame && widget->frame->alpha > 0)
+					widget->ForEachComponent<ExclamationMarkAnimationView>([&seen](ExclamationMarkAnimationView& mark) {
+						mark.GetFrame().alpha = !mark.IsNews() || seen++ < most;
+					});
+		co_await Seconds(0.25f);
+	}
 }
 
 void Hud::SetFaddIn(bool in) {

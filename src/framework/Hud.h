@@ -8,6 +8,7 @@
 // Everything fades together while a big view is open.
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "engine/ui/Ui.h"
 #include "framework/Manager.h"
 
@@ -35,6 +36,8 @@ public:
 	// How far a column at the side reaches into the screen between two heights.
 	float Reach(Row column, float top, float bottom) const;
 
+	void OnStart() override { quieting = QuietMarks(); }
+
 	// Fades everything in (true) or out. What is out lets touches through.
 	void SetFaddIn(bool in);
 
@@ -49,10 +52,13 @@ public:
 
 private:
 	void AddFold(Row row, const std::string& name, int order, size_t most, const char* picture);
+	// Where everything calls, nothing is heard: of all red marks, only the two that matter most are seen.
+	Routine QuietMarks();
 	static void Arrange(SceneObject& widget, int order);
 
 	static inline std::map<std::string, Ref<SceneObject>> places;
 
 	std::array<SceneObject*, Events + 1> rows{};
 	Tween fade;
+	Routine quieting;
 };

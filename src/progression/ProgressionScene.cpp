@@ -1,6 +1,9 @@
 #include "progression/ProgressionScene.h"
 
 #include "framework/GameplayUIManager.h"
+#include "progression/NextGoal.h"
+#include "progression/WelcomeBack.h"
+#include "progression/WelcomeBackView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/dailytasks/DailyTaskView.h"
 #include "progression/discovery/DiscoveryManager.h"
@@ -25,6 +28,12 @@ void AddDiscovery(SceneObject& scene, const std::string& content) {
 void AddDailyTasks(SceneObject& scene) {
 	scene.AddComponent<DailyTaskManager>();
 	GameplayUIManager::Add<DailyTaskView>(scene);
+}
+
+void AddComingBack(SceneObject& scene) {
+	scene.AddComponent<WelcomeBack>();
+	scene.AddComponent<NextGoal>();
+	GameplayUIManager::Add<WelcomeBackView>(scene);
 }
 
 void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix) {

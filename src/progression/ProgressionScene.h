@@ -9,5 +9,7 @@ void AddQuests(SceneObject& scene, const std::string& content);
 // The collection book.
 void AddDiscovery(SceneObject& scene, const std::string& content);
 void AddDailyTasks(SceneObject& scene);
+// The next large thing to play for, and a greeting after a night.
+void AddComingBack(SceneObject& scene);
 // Which talks were played is saved under keys that begin so.
 void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix = {});

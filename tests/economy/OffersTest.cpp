@@ -14,6 +14,11 @@ struct OffersTest : ShopBoard {
 	static IAPOfferManager& Offers() { return *IAPOfferManager::Instance(); }
 	static PiggyBankManager& Piggy() { return *PiggyBankManager::Instance(); }
 	static int Gems() { return DataManager::Gems().Value(); }
+	// Offers don't come by themselves before that.
+	void SettleIn() {
+		game.Leave(TimeSpan::FromMinutes(15));
+		game.Run(2);
+	}
 	static void Work(int energy) { Deeds::onDeed({Deed::EnergyWorkedOff, 0, 0, energy, TestBoard::Cell(0, 0)}); }
 };
 
@@ -22,6 +27,9 @@ TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
 	game.Run(2);
 	Close<LevelUpView>();
 	game.Run(32);
+	EXPECT_TRUE(Offers().GetEndTime(3).IsSet());
+	EXPECT_FALSE(game.Shows("Welcome basket")) << "the player has just come";
+	SettleIn();
 	EXPECT_TRUE(game.Shows("Welcome basket"));
 	Picture("offer.png");
 	const DateTime end = Offers().GetEndTime(3);
@@ -59,7 +67,7 @@ TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
 
 TEST_F(OffersTest, APaidPackBringsItsFreeOneHoweverTheWindowIsLeft) {
 	Offers().StartOffer(9, Clock::Now() + TimeSpan::FromDays(1), true);
-	game.Run(1);
+	SettleIn();
 	Picture("two.png");
 	game.Tap("FreePack/Free");
 	game.Run(0.3f);
@@ -80,7 +88,7 @@ TEST_F(OffersTest, APaidPackBringsItsFreeOneHoweverTheWindowIsLeft) {
 
 TEST_F(OffersTest, APaidPackBringsItsFreeOneAlsoWhenItsTimeIsOver) {
 	Offers().StartOffer(9, Clock::Now() + TimeSpan::FromHours(1), true);
-	game.Run(1);
+	SettleIn();
 	const int coins = DataManager::Coin().Value();
 	game.Tap("Pack/Buy");
 	game.Run(1);

@@ -19,6 +19,8 @@ public:
 	// Loads the cells if they may be seen now.
 	virtual void OnAreaLoad() {}
 	virtual bool IsAreaUnlockButNotOpen() const { return false; }
+	// How far the player is on the way to it, from 0 to 1; below 0 if it isn't its turn yet.
+	virtual float Progress() const { return -1; }
 	virtual void UnlockArea([[maybe_unused]] bool canDefaultCastleUnlock) {}
 	virtual void ShowUnlockPopup() {}
 	// Keys are all that is missing.

@@ -67,6 +67,15 @@ bool MainGameAreaUnlocker::IsAreaUnlockButNotOpen() const {
 	return !area->IsAreaUnlock() && IsLevelSufficient() && IsCharacterUnlock();
 }
 
+// The level is most of the way, and the wands come along with it.
+float MainGameAreaUnlocker::Progress() const {
+	if (IsComingSoon() || !IsPreviousAreaUnlock())
+		return -1;
+	const auto part = [](int has, int needed) { return needed > 0 ? std::min(1.f, float(has) / float(needed)) : 1; };
+	return 0.6f * part(DataManager::Level().Value() + 1, needs.level) + 0.2f * part(DataManager::Keys().Value(), needs.keys) +
+		   (IsCharacterUnlock() ? 0.2f : 0);
+}
+
 // ---- What is seen ----
 
 void MainGameAreaUnlocker::SetClouds() {

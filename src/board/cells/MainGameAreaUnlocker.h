@@ -30,6 +30,7 @@ public:
 	void Init(Area& newArea) override;
 	void OnAreaLoad() override;
 	bool IsAreaUnlockButNotOpen() const override;
+	float Progress() const override;
 	void UnlockArea(bool canDefaultCastleUnlock) override;
 	void ShowUnlockPopup() override;
 	bool IsShowPointerOnKey() const override { return IsAreaUnlockButNotOpen() && !IsKeySufficient(); }

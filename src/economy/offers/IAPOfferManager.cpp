@@ -19,6 +19,8 @@
 #include "framework/views/ToastMessageView.h"
 
 static constexpr const char* IsFirstTimeBuyEnergyOffer = "IsFirstTimeBuyEnergyOffer";
+// First comes what the player is here for.
+static constexpr TimeSpan settlingIn = TimeSpan::FromMinutes(4), betweenOffers = TimeSpan::FromMinutes(12);
 static constexpr int starterLevel = 6, energyOffersLevel = 5;
 
 template <class V> static V& View() {
@@ -65,6 +67,8 @@ void IAPOfferManager::Init() {
 	for (const auto& [id, isPaid] : data.buyOneGetOneOfferData)
 		if (isPaid)
 			ShowIAPOffer(id, false);
+	if (!nextOffer.IsSet())
+		nextOffer = TimeManager::Now() + settlingIn;
 	StartTodaysOffers();
 	counting = Count();
 }
@@ -100,8 +104,20 @@ bool IAPOfferManager::StartOffer(int offerId, DateTime endTime, bool canShow) {
 	Save();
 	UpdateButtons();
 	if (canShow)
-		ShowIAPOffer(offerId, false);
+		toCome.push_back(offerId);
 	return true;
+}
+
+void IAPOfferManager::PresentNext() {
+	const DateTime now = TimeManager::Now();
+	// The device's clock may have been ahead.
+	nextOffer = std::min(nextOffer, now + betweenOffers);
+	if (toCome.empty() || now < nextOffer || BaseView::isViewOpen)
+		return;
+	const int id = toCome.front();
+	toCome.erase(toCome.begin());
+	if (data.data.contains(id))
+		ShowIAPOffer(id, false);
 }
 
 void IAPOfferManager::ShowPassiveEventIAPOffer(int offerId, DateTime endTime, bool canShow) {
@@ -112,6 +128,7 @@ void IAPOfferManager::ShowPassiveEventIAPOffer(int offerId, DateTime endTime, bo
 }
 
 void IAPOfferManager::ShowIAPOffer(int offerId, bool isAsked) {
+	nextOffer = TimeManager::Now() + betweenOffers;
 	auto* view = GameplayUIManager::GetView<OfferView>();
 	if (const OfferConfig* offer = OfferConfig::Find(offerId); offer && view)
 		view->Show(*offer, isAsked);
@@ -150,6 +167,7 @@ Routine IAPOfferManager::Count() {
 	for (;;) {
 		co_await Seconds(1);
 		Settle();
+		PresentNext();
 	}
 }
 

@@ -30,7 +30,7 @@ public:
 	// A pack of an offer was paid for and given.
 	Signal<> onOfferBought;
 
-	// Starts what is due today.
+	// Starts what is due today. The window of a new offer comes when the player has settled in, and never two in a row.
 	void Init();
 
 	// At once, over whatever is open, when the player asked for it; otherwise when nothing else is open.
@@ -68,6 +68,8 @@ private:
 	Routine StartStarterOffer();
 	void StartTodaysOffers();
 	void Settle();
+	// The next one that waits, if it is time for one.
+	void PresentNext();
 	void Finish(int offerId);
 	void UpdateButtons();
 	HudEventButton* AddButton(const std::string& name, int order, const std::string& picture, std::function<void()> open);
@@ -77,6 +79,10 @@ private:
 	// What was shown in this run of the game.
 	static inline std::set<std::string> shown;
 	static inline const RunEnd clear{[] { shown.clear(); }};
+	// Offers that will come by themselves, and from when on one may.
+	static inline std::vector<int> toCome;
+	static inline DateTime nextOffer;
+	static inline const RunEnd forget{[] { toCome.clear(), nextOffer = {}; }};
 	static bool ShowsFirstTime(const std::string& what) { return shown.insert(what).second; }
 
 	OfferDataConfig data;

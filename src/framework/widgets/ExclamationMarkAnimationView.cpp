@@ -36,3 +36,7 @@ void ExclamationMarkAnimationView::ShowRightNotificationIcon(bool canActive) {
 bool ExclamationMarkAnimationView::IsShown() const {
 	return notificationIcon->IsActiveSelf() || rightTick->IsActiveSelf();
 }
+
+bool ExclamationMarkAnimationView::IsNews() const {
+	return notificationIcon->IsActiveSelf();
+}

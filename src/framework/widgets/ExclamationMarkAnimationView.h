@@ -10,6 +10,7 @@ public:
 	// The rays stay while the tick is shown.
 	void ShowRedNotificationIcon(bool canActive);
 	void ShowRightNotificationIcon(bool canActive);
+	bool IsNews() const;
 	// One of them.
 	bool IsShown() const;
 

@@ -38,6 +38,7 @@ public:
 	// A withered one is of no use to anybody.
 	bool CanMergeItem() const override { return !isDeadCrop && BaseItem::CanMergeItem(); }
 	bool IsItemReadyToGiveAnySystem() const override { return !isDeadCrop; }
+	bool IsRipe() const { return isReady && !isDeadCrop; }
 	void OnItemClicked() override;
 	void SetGray(bool isGray) override;
 
