@@ -37,6 +37,7 @@ Hud* Hud::Build(SceneObject& scene) {
 	hud->AddFold(Offers, "offers", 100, 1, "🎁");
 	hud->AddFold(Events, "events", 200, 4, "🎪");
 	object->SetActive(true);
+	hud->quieting = hud->QuietMarks();
 	return hud;
 }
 

@@ -36,8 +36,6 @@ public:
 	// How far a column at the side reaches into the screen between two heights.
 	float Reach(Row column, float top, float bottom) const;
 
-	void OnStart() override { quieting = QuietMarks(); }
-
 	// Fades everything in (true) or out. What is out lets touches through.
 	void SetFaddIn(bool in);
 
