@@ -9,7 +9,7 @@ class BoxEffect;
 
 class DiscoveryItemInfo : public Button {
 public:
-	static constexpr float width = 174, height = 226;
+	static constexpr float width = 174, height = 242;
 
 	explicit DiscoveryItemInfo(DiscoveryUiItemConfig item) : Button(ButtonRole::Ghost), uiItemConfig(std::move(item)) {}
 
