@@ -76,8 +76,8 @@ void IAPOfferManager::Init() {
 Routine IAPOfferManager::StartStarterOffer() {
 	const bool isNew = StartOffer(StarterOfferId, TimeManager::Now() + TimeSpan::FromDays(4), false);
 	co_await Seconds(30);
-	if (isNew && GetEndTime(StarterOfferId).IsSet())
-		ShowIAPOffer(StarterOfferId, false);
+	if (isNew)
+		toCome.push_back(StarterOfferId);
 }
 
 void IAPOfferManager::StartTodaysOffers() {
@@ -116,7 +116,7 @@ void IAPOfferManager::PresentNext() {
 		return;
 	const int id = toCome.front();
 	toCome.erase(toCome.begin());
-	if (data.data.contains(id))
+	if (GetEndTime(id).IsSet())
 		ShowIAPOffer(id, false);
 }
 
