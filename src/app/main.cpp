@@ -1,4 +1,5 @@
 // Starts the game in its window, or without one, playing itself.
+#include "app/CheckContent.h"
 #include "app/DeveloperTools.h"
 #include "app/PlayAlone.h"
 #include "app/PlayByCommands.h"
@@ -27,6 +28,7 @@ static constexpr const char* help = R"(wendlow [OPTION]...
   --developer       show the tools for developers
   --headless-play   play without a window, as a new player unless --data is given
   --commands        play without a window by commands from standard input
+  --check-content   read all that designers wrote, and tell what is wrong with it
   --calendar        print which live events the next weeks bring
   --picture FILE    with --headless-play: save the last thing on the screen as PNG
 )";
@@ -43,6 +45,12 @@ int main(int argc, char** argv) {
 			commands = true;
 		} else if (option == "--developer") {
 			AddDeveloperTools();
+		} else if (option == "--check-content") {
+			const std::vector<std::string> mistakes = CheckContent();
+			for (const std::string& mistake : mistakes)
+				std::cout << mistake << "\n";
+			std::cout << (mistakes.empty() ? "All content is well." : fmt::format("{} to mend, the worst first.", mistakes.size())) << "\n";
+			return mistakes.empty() ? 0 : 1;
 		} else if (option == "--calendar") {
 			std::cout << EventCalendar::Print(Clock::Now(), 35);
 			return 0;

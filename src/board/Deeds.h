@@ -2,9 +2,12 @@
 // what they know; the board knows none of them.
 //
 //	Deeds::onDeed({Deed::ItemsMerged, itemId, level, count, cell});
+//
+// Content calls them by these names.
 #pragma once
 
 #include "engine/core/Signal.h"
+#include "engine/store/Json.h"
 
 class BaseCell;
 
@@ -43,12 +46,23 @@ struct Deed {
 		// In a market, for coins or gems. What was free does not count.
 		GoodsBought,
 		AnimalFed,
+		// The clouds over an area are gone; the item's id is the area's.
+		LandOpened,
+		// Somebody who wasn't there before.
+		FriendFound,
+		// By a castle.
+		StarEarned,
 	};
 
 	Kind kind;
 	int itemId = -1, level = 0, count = 1;
 	BaseCell* cell = nullptr;
 };
+
+ENUM_NAMES(Deed::Kind, ItemsMerged, ItemMade, PixieCollected, ChestOpened, SackOpened, IngredientCollected,
+		   BuilderTaken, BuilderReturned, ObstacleRemoved, EnergyWorkedOff, OrderPaid, CropCleared, BuildingFinished,
+		   TimerItemReady, CastleRewardCollected, MineWorked, MineEmptied, LandHealed, GoodsBought, AnimalFed,
+		   LandOpened, FriendFound, StarEarned)
 
 class Deeds {
 public:

@@ -3,6 +3,7 @@
 #include "board/cells/AreaManager.h"
 #include "board/hands/CameraMovement.h"
 #include "board/hands/InputManager.h"
+#include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
 #include "engine/store/KindSettings.h"
@@ -70,6 +71,25 @@ static void RegisterItems(const std::string& kind, Cells (*cellsWith)(const Item
 	KindSettings::Register<FindItemSettings>(kind);
 }
 
+struct FindCategorySettings {
+	std::string kind;
+	std::vector<ItemType> categories;
+};
+JSON_FIELDS(FindCategorySettings, kind, categories)
+
+static void RegisterCategory() {
+	FindAction::Register("FindItemOfCategory", [](const Json& settings) {
+		return std::make_unique<FindCell>([categories = FromJson<FindCategorySettings>(settings).categories] {
+			Cells cells;
+			for (BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+				if (cell->HasItem() && std::ranges::count(categories, ResourceManager::Instance()->GetItemCatagary(cell->Item()->MyItemID())))
+					cells.push_back(cell);
+			return cells;
+		});
+	});
+	KindSettings::Register<FindCategorySettings>("FindItemOfCategory");
+}
+
 static void RegisterCell(const std::string& kind, BaseCell* (*find)()) {
 	FindAction::Register(kind, [find](const Json&) {
 		return std::make_unique<FindCell>([find] {
@@ -86,6 +106,7 @@ void RegisterFindCell() {
 				  [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, true); });
 	RegisterItems("FindItemWithSpecificType",
 				  [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, false); });
+	RegisterCategory();
 	RegisterCell("FindMergeableItem", [] { return AreaManager::Instance()->FindMergeableItem(); });
 	RegisterCell("FindUnHealCell", [] { return AreaManager::Instance()->GetUnHealCell(); });
 	FindAction::Register("FindLockAreaQuest", [](const Json&) { return std::make_unique<FindLockArea>(); });

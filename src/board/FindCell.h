@@ -4,6 +4,7 @@
 //	{"kind": "FindItemWithIdAndLevelQuest", "items": ["Keys 0", "Keys 1"]}
 //	{"kind": "FindSpecificItemTypeQuest", "items": ["Keys 0"]}    any level of the chain that can be merged
 //	{"kind": "FindItemWithSpecificType", "items": ["Keys 0"]}     any level of the chain
+//	{"kind": "FindItemOfCategory", "categories": ["Chest"]}       whatever its chain; see ItemType
 //	{"kind": "FindMergeableItem"}, {"kind": "FindUnHealCell"}, {"kind": "FindLockAreaQuest"}
 #pragma once
 

@@ -26,10 +26,6 @@ using Thing = TutorialThings;
 // Where every board begins.
 static constexpr int firstArea = 1;
 
-ENUM_NAMES(Deed::Kind, ItemsMerged, ItemMade, PixieCollected, ChestOpened, SackOpened, IngredientCollected,
-		   BuilderTaken, ObstacleRemoved, OrderPaid, CropCleared, BuildingFinished, TimerItemReady,
-		   CastleRewardCollected, MineWorked, MineEmptied, GoodsBought)
-
 // ---- What the player does ----
 
 template <Signal<int, int, BaseCell*> AreaManager::*signal> static void OnItem(Thing& thing) {

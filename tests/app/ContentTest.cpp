@@ -1,17 +1,10 @@
-#include "app/GamePlaySceneInitializer.h"
-#include "app/StartGame.h"
-#include "engine/app/HeadlessGame.h"
-#include "engine/core/ContentFolder.h"
-#include "engine/store/ContentFile.h"
+#include "app/CheckContent.h"
 
 #include <gtest/gtest.h>
 
-// Here, where all kinds are known. Each mistake names its file and place.
+// Here, where all kinds are known. Each mistake names its file and place. What nobody can reach yet may still be in the making.
 TEST(ContentTest, ThereAreNoMistakes) {
-	HeadlessGame game(StartGame);
-	game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); });
-	for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder()))
-		if (entry.path().extension() == ".json")
-			ContentFile(entry.path().lexically_relative(ContentFolder()).string()).Root();
-	EXPECT_EQ(ContentFile::Mistakes(), std::vector<std::string>());
+	std::vector<std::string> mistakes = CheckContent();
+	std::erase_if(mistakes, [](const std::string& sentence) { return sentence.find("nobody can reach") != std::string::npos; });
+	EXPECT_EQ(mistakes, std::vector<std::string>());
 }

@@ -45,7 +45,7 @@ TEST_F(QuestScreenTest, WhateverIsAskedForCanBeFound) {
 		return FindAction::FindFirst(FindAction::Create(findActions));
 	};
 	for (const auto& [id, quest] : QuestManager::Instance()->Book().quests)
-		EXPECT_TRUE(!quest.IsAvailable() || leadsSomewhere(quest.findActions)) << "quests.json: " << id;
+		EXPECT_TRUE(!quest.IsAvailable() || leadsSomewhere(quest.GetFindActions())) << "quests.json: " << id;
 	for (const auto& [id, task] : DailyTaskBook::Get().tasks)
 		EXPECT_TRUE(!task.IsUnlockTask() || leadsSomewhere(task.findActions)) << "daily-tasks.json: " << id;
 }

@@ -62,8 +62,7 @@ TEST_F(DataManagerTest, WhatFeaturesSaveOutlivesAKilledGame) {
 	Data().SaveCastleData(1, {{"Left", 4}});
 	Data().RemoveCastleData(1);
 	Data().SaveMarketData("{\"slots\":\"\xc3\xa4\"}");
-	Data().SaveOtherData("Date", DateTime(2026, 5, 9));
-	Data().SaveLeaderBoardData(3);
+	Data().SaveSection("leaderboardCurrentLeauge", 3);
 	MetaDataManager::Instance()->SaveCellData(7, 1, Cell(95));
 	DataManager::Coin().Add(20);
 	EXPECT_EQ(rows, "Area-7 Area-7 Area-7 UnloackArea UnloackArea Inventory Inventory Mine Castle Market "
@@ -83,9 +82,7 @@ TEST_F(DataManagerTest, WhatFeaturesSaveOutlivesAKilledGame) {
 	EXPECT_EQ(Data().GetMineData(2), Json({{"Left", 4}}));
 	EXPECT_TRUE(Data().GetCastleData(1).is_null());
 	EXPECT_EQ(Data().GetMarketData(), "{\"slots\":\"\xc3\xa4\"}");
-	EXPECT_EQ(Data().GetOtherData<DateTime>("Date"), DateTime(2026, 5, 9));
-	EXPECT_EQ(Data().GetOtherData<int>("Nothing"), 0);
-	EXPECT_EQ(Data().GetLeaderBoardData(), 3);
+	EXPECT_EQ(Data().GetSection("leaderboardCurrentLeauge"), 3);
 	EXPECT_EQ(DataManager::Coin().Value(), 120);
 	EXPECT_EQ(GameMode::Current().record, &Data());
 	EXPECT_TRUE(Saved("MetaPlayerData").starts_with(
@@ -110,16 +107,11 @@ TEST_F(DataManagerTest, BubblesAreReplacedAppendedAndRemovedByIndex) {
 }
 
 TEST_F(DataManagerTest, SeasonPassesKeepTheirRecord) {
-	EXPECT_EQ(JsonText(Data().GetSeasonalEventSaveDataConfig("Spring")), R"({"isPassBuy":false})");
-	Data().SaveSeasonalEventIds("Spring");
-	EXPECT_EQ(rows, "");
-	Data().SaveSeasonalEventIds("Spring", {{"isPassBuy", true}});
-	Data().SaveSeasonalEventIds("Spring", nullptr);
-	Data().SaveSeasonalEventIds("Spring");
-	EXPECT_EQ(rows, "SeasonalEvent SeasonalEvent ");
-	EXPECT_EQ(JsonText(Data().GetSeasonalEventSaveDataConfig("Spring")), R"({"isPassBuy":true})");
+	Data().SaveEntry("seasonalEventData", "Spring", {{"isPassBuy", true}});
+	EXPECT_EQ(rows, "SeasonalEvent ");
+	EXPECT_EQ(JsonText(Data().GetEntry("seasonalEventData", "Spring")), R"({"isPassBuy":true})");
 	EXPECT_EQ(Data().GetSeasonalEventItemIds(), std::vector<std::string>{"Spring"});
-	Data().RemoveSeanalEventId("Spring");
+	Data().RemoveEntry("seasonalEventData", "Spring");
 	EXPECT_TRUE(Data().GetSeasonalEventItemIds().empty());
 }
 

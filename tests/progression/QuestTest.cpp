@@ -168,7 +168,7 @@ TEST_F(QuestTest, EveryQuestIsWhole) {
 		SCOPED_TRACE(fmt::format("quests.json: {}", id));
 		ExpectTranslated(quest.title);
 		ExpectTranslated(quest.discription);
-		ExpectFindActions(quest.findActions);
+		ExpectFindActions(quest.GetFindActions());
 		EXPECT_FALSE(Friend::Get(quest.from).thanks.empty());
 		EXPECT_TRUE(Picture::Find(quest.from)) << quest.from;
 		EXPECT_TRUE(!quest.IsAvailable() || Picture::Find(quest.GetQuestIcon())) << quest.GetQuestIcon();

@@ -37,7 +37,7 @@ TEST_F(PlayerServerDataTest, AChangedSectionIsQueuedWhole) {
 	Data().SaveCellData(4, 1, Cell(3));
 	MetaDataManager::Instance()->SaveCellData(4, 1, Cell(95));
 	Data().SaveMarketData("{}");
-	Data().SaveLeaderBoardData(3);
+	Data().SaveSection("leaderboardCurrentLeauge", 3);
 	EXPECT_EQ(Server().saveData, (Rows{{"Area-4", R"({"1":{"isCellLock":true,"healCount":0,"itemData":{"ItemID":3}}})"},
 									   {"MetaArea-4", R"({"1":{"isCellLock":true,"itemData":{"ItemID":95}}})"},
 									   {"Market", "{}"},

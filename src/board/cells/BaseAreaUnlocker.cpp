@@ -1,5 +1,6 @@
 #include "board/cells/BaseAreaUnlocker.h"
 
+#include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
 #include "board/items/BaseItem.h"
 #include "engine/core/Log.h"
@@ -41,6 +42,7 @@ void BaseAreaUnlocker::OpenArea() {
 	}
 	AreaManager& board = *AreaManager::Instance();
 	board.onAreaUnlock(area->AreaId());
+	Deeds::onDeed({Deed::LandOpened, area->AreaId()});
 	AnalyticsEventManager::LogEventOf("CloudRemove_Data", fmt::format("AreaID_{}", area->AreaId()), board.GetLastHealCellName());
 }
 

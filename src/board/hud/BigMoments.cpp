@@ -10,10 +10,8 @@
 #include "engine/core/Tween.h"
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
-#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
-#include "framework/data/BoardRecord.h"
 #include "framework/effects/ParticleEffect.h"
 #include "framework/effects/VFXManager.h"
 #include "framework/views/Localized.h"
@@ -30,11 +28,6 @@ void BigMoments::OnStart() {
 
 void BigMoments::Listen() {
 	Deeds::onDeed.Add(this, &BigMoments::OnDeed);
-	AreaManager::Instance()->onAreaUnlock.Add(this, [this](int areaId) { ShowArea(areaId); });
-	GameMode::Current().record->discovery.onAddToDiscovery.Add(this, [this](int itemId, int level, Vec3 position) {
-		if (itemId == ItemIDConstant::Character)
-			GreetFriend(level, position);
-	});
 }
 
 void BigMoments::Shine(Vec3 position, float size, float seconds, const char* effect) {
@@ -122,9 +115,12 @@ Routine BigMoments::ShowArea(int areaId) {
 }
 
 void BigMoments::OnDeed(const Deed& deed) {
-	const bool isDish = deed.kind == Deed::OrderPaid;
-	if ((!isDish && deed.kind != Deed::ChestOpened) || !deed.cell)
-		return;
-	SoundManager::PlaySfx(SFXType::Reward);
-	Shine(deed.cell->Position(), 3.4f, 1.4f, isDish ? "dishServed" : "chestOpened");
+	if (deed.kind == Deed::LandOpened) {
+		ShowArea(deed.itemId);
+	} else if (deed.kind == Deed::FriendFound && deed.cell) {
+		GreetFriend(deed.level, deed.cell->Position());
+	} else if ((deed.kind == Deed::OrderPaid || deed.kind == Deed::ChestOpened) && deed.cell) {
+		SoundManager::PlaySfx(SFXType::Reward);
+		Shine(deed.cell->Position(), 3.4f, 1.4f, deed.kind == Deed::OrderPaid ? "dishServed" : "chestOpened");
+	}
 }

@@ -1,5 +1,6 @@
 #include "board/items/BaseItem.h"
 
+#include "board/Deeds.h"
 #include "board/cells/BaseCell.h"
 #include "board/cells/AreaManager.h"
 #include "board/items/AreaToastMessageView.h"
@@ -83,6 +84,8 @@ void BaseItem::AddToDiscovery() {
 	if (!record || record->discovery.IsItemDiscovered(itemID, level))
 		return;
 	record->discovery.AddToDiscovery(itemID, level, Object().WorldPosition());
+	if (itemID == ItemIDConstant::Character)
+		Deeds::onDeed({Deed::FriendFound, itemID, level, 1, MyCell()});
 	if (ResourceManager::Instance() && AreaManager::Instance())
 		AnalyticsEventManager::LogEvent("Discovery_Info",
 										{{"ItemName ", ResourceManager::Instance()->GetReportName(itemID, level)},

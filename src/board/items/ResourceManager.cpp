@@ -44,8 +44,12 @@ void ResourceManager::LoadRewardTables(const std::string& fileName) {
 			if (rule)
 				table.rewards.push_back(std::move(rule));
 			for (const Json& choice : Member<std::vector<Json>>(rules[i], "items"))
-				if (const auto item = Member<std::string>(choice, "item"); !item.empty())
-					file.Expect(FindItem(item).has_value(), place + ".items", "name and level of a chain, not " + item);
+				if (const auto item = Member<std::string>(choice, "item"); !item.empty()) {
+					const auto found = FindItem(item);
+					file.Expect(found.has_value(), place + ".items", "name and level of a chain, not " + item);
+					if (found)
+						tableContents[name].insert(found->id);
+				}
 		}
 	}
 }
@@ -53,6 +57,29 @@ void ResourceManager::LoadRewardTables(const std::string& fileName) {
 const RewardData* ResourceManager::GetRewardData(const std::string& name) const {
 	const auto found = rewardTables.find(name);
 	return found == rewardTables.end() ? nullptr : &found->second;
+}
+
+// Settings name tables in many ways: each of their texts may be one.
+static bool NamesTable(const Json& settings, const std::set<std::string>& tables) {
+	if (settings.is_string())
+		return tables.contains(settings.get<std::string>());
+	return settings.is_structured() &&
+		   std::any_of(settings.begin(), settings.end(), [&](const Json& inside) { return NamesTable(inside, tables); });
+}
+
+std::vector<int> ResourceManager::GiversOf(int itemID) const {
+	std::set<std::string> tables;
+	for (const auto& [name, items] : tableContents)
+		if (items.contains(itemID))
+			tables.insert(name);
+	std::vector<int> givers;
+	for (const auto& [id, chain] : chains)
+		for (size_t level = 0; level < chain.levels.size(); ++level)
+			if (id != itemID && (tables.contains(fmt::format("{} {}", chain.rewards, level)) || NamesTable(chain.levels[level].settings, tables))) {
+				givers.push_back(id);
+				break;
+			}
+	return givers;
 }
 
 const ItemContainer* ResourceManager::GetItemContainer(int itemID) const {

@@ -1,5 +1,7 @@
 #include "engine/store/Json.h"
 
+#include "engine/core/Log.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -124,6 +126,8 @@ std::optional<long long> FindEnumValue(EnumValueList list, std::string_view name
 }
 
 std::string FindEnumName(EnumValueList list, long long value) {
+	if (list.count == 0)
+		LogError("An enum is written as text, but ENUM_NAMES doesn't know it");
 	for (size_t i = 0; i < list.count; ++i)
 		if (value == list.values[i].value)
 			return list.values[i].name;

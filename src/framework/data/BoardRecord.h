@@ -42,15 +42,6 @@ public:
 	std::string GetMarketData() const { return GetText("marketData"); }
 	void SaveMarketData(const std::string& text) { SaveSection("marketData", text); }
 
-	// A free table of values of any type. An absent key reads as the type's empty value.
-	template <class T> T GetOtherData(const std::string& key) const {
-		return FromText<T>(Member<std::string>(GetSection("otherData"), key));
-	}
-	template <class T> void SaveOtherData(const std::string& key, const T& value) {
-		SaveEntry("otherData", key, ToText(value));
-	}
-	void RemoveOtherDataKey(const std::string& key) { RemoveEntry("otherData", key); }
-
 	// Under which this board keeps something beside its record, in the store.
 	std::string Key(const std::string& name) const { return tutorialPrefix + name; }
 

@@ -85,22 +85,6 @@ std::vector<std::string> DataManager::GetSeasonalEventItemIds() const {
 	return ids;
 }
 
-static const Json noPass = {{"isPassBuy", false}};
-
-Json DataManager::GetSeasonalEventSaveDataConfig(const std::string& eventId) const {
-	const Json& record = GetEntry("seasonalEventData", eventId);
-	return record.is_null() ? noPass : record;
-}
-
-void DataManager::SaveSeasonalEventIds(const std::string& eventId, Json record) {
-	SaveEntry("seasonalEventData", eventId, record.is_null() ? GetEntry("seasonalEventData", eventId) : std::move(record));
-}
-
-void DataManager::SaveSeasonalEventIds(const std::string& eventId) {
-	if (!GetSection("seasonalEventData").contains(eventId))
-		SaveEntry("seasonalEventData", eventId, noPass, false);
-}
-
 // ---- Records beside the main one ----
 
 static Json GetSavedJson(const char* key) {

@@ -1,7 +1,7 @@
 // Keeps what the player has: the currencies, and the main board's saved record with an operation for each feature that
 // saves in it. Structs of features above come and go as JSON:
 //
-//	DataManager::Instance()->SavePasiveEventData(id, ToJson(progress));
+//	DataManager::Instance()->SaveMineData(id, ToJson(progress));
 #pragma once
 
 #include "framework/Manager.h"
@@ -52,36 +52,8 @@ public:
 	std::string GetOtherGameSaveReward() const { return GetText("otherGameSaveRewardBubble"); }
 	void SaveOtherGameSaveReward(const std::string& text) { SaveSection("otherGameSaveRewardBubble", text); }
 
-	// ---- Events ----
-
-	int GetLeaderBoardData() const { return FromJson<int>(GetSection("leaderboardCurrentLeauge")); }
-	void SaveLeaderBoardData(int league) { SaveSection("leaderboardCurrentLeauge", league); }
-	const Json& GetLeaderBoardServerData() const { return GetSection("leaderBoardServerData"); }
-	void SaveLeaderBoardServerData(Json record) { SaveSection("leaderBoardServerData", std::move(record)); }
-	// Event id -> progress.
-	const Json& GetPasiveEventData() const { return GetSection("passiveEventData"); }
-	void SavePasiveEventData(int eventId, Json progress) {
-		SaveEntry("passiveEventData", std::to_string(eventId), std::move(progress));
-	}
-	void RemovePasiveEventData(int eventId) { RemoveEntry("passiveEventData", std::to_string(eventId)); }
-	// Event id -> list of the points on the board. They move about, so they are saved all together.
-	const Json& GetEventPointObjectData() const { return GetSection("passiveEventPoint"); }
-	void SaveEventPointObjectData(Json points) { SaveSection("passiveEventPoint", std::move(points)); }
-
-	// ---- Seasons ----
-
+	// The seasons that the player has a record of.
 	std::vector<std::string> GetSeasonalEventItemIds() const;
-	// {"isPassBuy": false} for an unknown season.
-	Json GetSeasonalEventSaveDataConfig(const std::string& eventId) const;
-	void SaveSeasonalEventIds(const std::string& eventId, Json record);
-	// Keeps the record that is there.
-	void SaveSeasonalEventIds(const std::string& eventId);
-	void RemoveSeanalEventId(const std::string& eventId) { RemoveEntry("seasonalEventData", eventId); }
-	const Json& GetSeasonalEventPointObjectData() const { return GetSection("seasonalEventCloverData"); }
-	void SaveSeasonalEventCloverData(int index, Json values) {
-		SaveAt("seasonalEventCloverData", index, std::move(values));
-	}
-	void RemoveSeasonalCloveData(int index) { RemoveAt("seasonalEventCloverData", index); }
 
 	// ---- Records that lie beside the main one, as they are on the device ----
 

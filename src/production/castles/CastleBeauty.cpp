@@ -205,6 +205,7 @@ void CastleBeauty::FillStar() {
 		return;
 	currentPoint -= needed;
 	++starNum;
+	Deeds::onDeed({Deed::StarEarned, itemID, level, 1, MyCell()});
 	if (auto* view = starNum > 1 ? GameplayUIManager::GetView<CastleNextLevelView>() : nullptr)
 		view->Show(*this);
 }

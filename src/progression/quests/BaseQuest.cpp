@@ -23,6 +23,8 @@ class ItemQuest : public BaseQuest {
 		const QuestConfig* same = FirstFor(quests, quest);
 		return !IsDiscovered(quest.itemID, quest.itemLevel) && (!same || same->itemLevel < quest.itemLevel);
 	}
+	// A story also asks for what was made before.
+	bool CanFollow(const QuestManager&, const QuestConfig&) const override { return true; }
 	bool IsCompleteQuest(const QuestManager&, const QuestConfig& quest, const QuestReport& report) const override {
 		return quest.itemID == report.itemId && quest.itemLevel <= report.itemLevel;
 	}
@@ -44,9 +46,9 @@ class CharacterQuest : public BaseQuest {
 class CountQuest : public BaseQuest {
 	bool IsValid(const QuestManager&, const QuestConfig&) const override { return true; }
 	int Counts(const QuestConfig& quest, const QuestReport& report) const override {
-		const bool fits = quest.countCheck || (quest.itemID == report.itemId &&
-											   (quest.itemLevel == report.itemLevel || quest.itemLevel == -1));
-		return quest.questType == report.questType && fits ? report.count : 0;
+		const bool fits = quest.countCheck || quest.itemID < 0 ||
+						  (quest.itemID == report.itemId && (quest.itemLevel == report.itemLevel || quest.itemLevel == -1));
+		return quest.questType == report.questType && quest.deed == report.deed && fits ? report.count : 0;
 	}
 	bool IsCompleteQuest(const QuestManager& quests, const QuestConfig& quest, const QuestReport&) const override {
 		return quests.GetQuestData(quest.questID).count <= 0;
@@ -62,6 +64,11 @@ class LoginQuest : public BaseQuest {
 		return LoginManager::IsLoggedIn(LoginType::Google);
 	}
 };
+
+bool BaseQuest::CanFollow(const QuestManager& quests, const QuestConfig& quest) const {
+	const bool isUnique = quest.questViewType != QuestViewType::CompleteView;
+	return IsValid(quests, quest) && !(isUnique && IsDiscovered(quest.itemID, quest.itemLevel));
+}
 
 const BaseQuest& BaseQuest::RuleOf(const QuestConfig& quest) {
 	static const ItemQuest item;

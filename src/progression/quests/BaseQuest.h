@@ -10,6 +10,8 @@ class QuestManager;
 struct QuestReport {
 	QuestType questType;
 	int count = 1, itemId = -1, itemLevel = 0;
+	// Of type Deed.
+	std::string deed{};
 };
 
 class BaseQuest {
@@ -17,6 +19,8 @@ public:
 	virtual ~BaseQuest() = default;
 
 	virtual bool IsValid(const QuestManager& quests, const QuestConfig& quest) const = 0;
+	// May come as the next one of a story. Friends and castles that are there already are passed over: there is one of each.
+	virtual bool CanFollow(const QuestManager& quests, const QuestConfig& quest) const;
 	// By how much the report brings the quest forward.
 	virtual int Counts(const QuestConfig&, const QuestReport&) const { return 0; }
 	virtual bool IsCompleteQuest(const QuestManager& quests, const QuestConfig& quest,

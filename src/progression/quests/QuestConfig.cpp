@@ -1,7 +1,9 @@
 #include "progression/quests/QuestConfig.h"
 
+#include "board/Deeds.h"
 #include "board/items/ResourceManager.h"
 #include "engine/store/ContentFile.h"
+#include "framework/Constant.h"
 #include "progression/FeatureCheck.h"
 
 std::string QuestConfig::GetQuestIcon() const {
@@ -23,6 +25,55 @@ std::vector<int> QuestConfig::LevelsToShow() const {
 	return levels;
 }
 
+// ---- What helps ----
+
+static Json Find(const char* kind, const char* member, const std::vector<std::string>& names) {
+	return {{"kind", kind}, {member, names}};
+}
+
+// Any level of the chain.
+static std::string NameOf(int itemId) {
+	return ResourceManager::Instance()->GetReportName(itemId) + " 0";
+}
+
+static std::vector<std::string> GiversOf(int itemId) {
+	std::vector<std::string> givers;
+	for (const int giver : ResourceManager::Instance()->GiversOf(itemId))
+		givers.push_back(NameOf(giver));
+	return givers;
+}
+
+// The levels before it, the highest first; then what gives them.
+static Json HelpToMake(int itemId, int itemLevel) {
+	std::vector<std::string> before;
+	for (int level = itemLevel - 1; level >= 0; --level)
+		before.push_back(fmt::format("{} {}", ResourceManager::Instance()->GetReportName(itemId), level));
+	return {Find("FindItemWithIdAndLevelQuest", "items", before), Find("FindItemWithSpecificType", "items", GiversOf(itemId)),
+			{{"kind", "FindLockAreaQuest"}}, {{"kind", "FindMergeableItem"}}};
+}
+
+static Json HelpToFind(int character) {
+	for (const auto& [id, chain] : ResourceManager::Instance()->Chains())
+		if (chain.becomes && chain.becomes->id == ItemIDConstant::Character && chain.becomes->level == character)
+			return {Find("FindSpecificItemTypeQuest", "items", {NameOf(id)}), Find("FindItemWithSpecificType", "items", {NameOf(id)}),
+					Find("FindItemWithSpecificType", "items", GiversOf(id)), {{"kind", "FindLockAreaQuest"}}};
+	return Json::array();
+}
+
+Json QuestConfig::GetFindActions() const {
+	static const std::map<QuestType, std::vector<std::string>> categories{
+			{QuestType::Chest, {"Chest"}}, {QuestType::CommonQuestOpenChest, {"Chest"}},
+			{QuestType::CommonQuestDigResource, {"StaticResource", "Resource"}}, {QuestType::CommonQuestUseBuilder, {"StaticResource", "Resource"}},
+			{QuestType::CommonQuestCollectIngredient, {"Crop"}}};
+	if (!findActions.empty())
+		return findActions;
+	if (const auto asked = categories.find(questType); asked != categories.end())
+		return {Find("FindItemOfCategory", "categories", asked->second), {{"kind", "FindUnHealCell"}}, {{"kind", "FindLockAreaQuest"}}};
+	if (questType == QuestType::Character)
+		return HelpToFind(itemLevel);
+	return questType == QuestType::Item ? HelpToMake(itemID, itemLevel) : Json::array();
+}
+
 QuestBook QuestBook::Read(const std::string& fileName) {
 	ContentFile file(fileName);
 	QuestBook book = file.Read<QuestBook>();
@@ -36,6 +87,8 @@ QuestBook QuestBook::Read(const std::string& fileName) {
 		// What waits for a feature may name its items before they are there.
 		file.Expect(quest.itemID >= 0 || quest.item.empty() || !quest.needs.empty(), place + ".item",
 					"name and level of a chain");
+		file.Expect((quest.questType == QuestType::Deed) == EnumNamed<Deed::Kind>(quest.deed).has_value(), place + ".deed",
+					"the name of a deed, for quests of that type");
 		file.Expect(quest.nextQuest == 0 || book.quests.contains(quest.nextQuest), place + ".nextQuest",
 					"the number of a quest");
 	}

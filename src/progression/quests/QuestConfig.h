@@ -2,7 +2,8 @@
 //
 //	"3": {"questType": "Item", "item": "Eggs 2", "from": "clover", "title": "Make a Chick",
 //	      "discription": "It's too quiet here. I need somebody who peeps!", "reward": {"coins": 20, "xp": 5},
-//	      "findActions": [{"kind": "FindSpecificItemTypeQuest", "items": ["Eggs 0"]}], "nextQuest": 4}
+//	      "nextQuest": 4}
+//	"4": {"questType": "Deed", "deed": "StarEarned", "title": "Earn a star", "nextQuest": 5}
 #pragma once
 
 #include "board/items/UnlockRewards.h"
@@ -33,8 +34,10 @@ struct QuestConfig {
 	QuestViewType questViewType = QuestViewType::CompleteView;
 	// Talks that follow when the friend has asked, and when it is done.
 	DialogueConfig newQuestDialogue, completeQuestDialogue;
-	// What helps to do it; see FindAction.
+	// What helps to do it; see FindAction. Without any, they follow from what is asked for.
 	Json findActions = Json::array();
+	// Of type Deed: what is counted; see Deeds.
+	std::string deed;
 	// It waits until the game has this; see FeatureCheck.
 	std::string needs;
 
@@ -42,6 +45,7 @@ struct QuestConfig {
 	int itemID = -1, itemLevel = -1;
 
 	std::string GetQuestIcon() const;
+	Json GetFindActions() const;
 	// The game has all that it takes.
 	bool IsAvailable() const;
 	// The way to the item, level by level. Empty for quests that aren't about making one.
@@ -49,7 +53,7 @@ struct QuestConfig {
 };
 JSON_FIELDS(QuestConfig, questType, item, anyLevel, countCheck, addTypeToCompleteQuests, targetCount, reward,
 			questSprite, title, discription, from, nextQuest, questViewType,
-			newQuestDialogue, completeQuestDialogue, findActions, needs)
+			newQuestDialogue, completeQuestDialogue, findActions, needs, deed)
 
 // All quests of a board, from its file.
 struct QuestBook {

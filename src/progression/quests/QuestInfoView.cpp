@@ -41,7 +41,7 @@ void QuestInfoView::SetDetail() {
 	questTitle->SetText(Localized::Translate(questConfig->title));
 	countText->SetText(fmt::format("x{}", questConfig->targetCount));
 	rewardText->SetText(questConfig->reward.GetRewardString());
-	findButton->Object().SetActive(!questConfig->findActions.empty());
+	findButton->Object().SetActive(!questConfig->GetFindActions().empty());
 	SetItems();
 	const bool hasItems = itemParent->IsActiveSelf();
 	speech->Object().SetActive(!hasItems);
@@ -60,5 +60,5 @@ void QuestInfoView::SetItems() {
 }
 
 void QuestInfoView::OnFindButton() {
-	Guide::LeadTo(questConfig->findActions);
+	Guide::LeadTo(questConfig->GetFindActions());
 }

@@ -164,7 +164,7 @@ void QuestManager::AddCommonQuest() {
 	for (int i = 0; i < count; ++i) {
 		questDataConfig.commonQuestIndex = (questDataConfig.commonQuestIndex + 1) % count;
 		const QuestConfig* next = book.Get(book.commonQuest[size_t(questDataConfig.commonQuestIndex)]);
-		if (next && next->IsAvailable())
+		if (next && next->IsAvailable() && BaseQuest::RuleOf(*next).IsValid(*this, *next))
 			return AddToQuest(next);
 	}
 }
@@ -201,6 +201,7 @@ void QuestManager::OnDeed(const Deed& deed) {
 	for (const auto& [itemId, questType] : made)
 		if (deed.kind == Deed::ItemMade && itemId == deed.itemId)
 			UpdateQuest(questType, 1, deed.itemId, deed.level);
+	UpdateQuest({QuestType::Deed, deed.count, deed.itemId, deed.level, EnumName(deed.kind)});
 	if (deed.kind == Deed::OrderPaid)
 		UpdateQuest(QuestType::CommonQuestCompleteOrder, 1, ItemIDConstant::Character, 0);
 	else if (deed.kind == Deed::LandHealed)
@@ -217,7 +218,10 @@ void QuestManager::OnItemMade(int itemId, int level) {
 }
 
 void QuestManager::UpdateQuest(QuestType questType, int count, int itemId, int itemLevel) {
-	const QuestReport report{questType, count, itemId, itemLevel};
+	UpdateQuest({questType, count, itemId, itemLevel});
+}
+
+void QuestManager::UpdateQuest(const QuestReport& report) {
 	bool hasChanged = false;
 	for (const QuestConfig* quest : currentQuestConfig)
 		if (const int done = BaseQuest::RuleOf(*quest).Counts(*quest, report))
@@ -232,7 +236,7 @@ void QuestManager::UpdateQuest(QuestType questType, int count, int itemId, int i
 	for (const QuestConfig* quest : completed) {
 		GoOnAfter(*quest);
 		if (quest->addTypeToCompleteQuests)
-			questDataConfig.AddToCompleteQuest(itemId);
+			questDataConfig.AddToCompleteQuest(report.itemId);
 	}
 	if (hasChanged || !completed.empty())
 		SaveQuestData();
@@ -255,14 +259,12 @@ QuestManager::Quests QuestManager::CompleteQuest(const QuestReport& report) {
 	return completed;
 }
 
-// What the game doesn't have yet is passed over, and so are friends and castles that are there already: there is one of
-// each.
+// What the game doesn't have yet, or what can't be asked for now, is passed over.
 void QuestManager::GoOnAfter(const QuestConfig& quest) {
 	if (book.IsCommon(quest))
 		return AddCommonQuest();
-	const auto canBeDone = [](const QuestConfig& next) {
-		const bool isUnique = next.questViewType != QuestViewType::CompleteView;
-		return next.IsAvailable() && !(isUnique && Discovery().IsItemDiscovered(next.itemID, next.itemLevel));
+	const auto canBeDone = [this](const QuestConfig& next) {
+		return next.IsAvailable() && BaseQuest::RuleOf(next).CanFollow(*this, next);
 	};
 	const QuestConfig* next = book.Get(quest.nextQuest);
 	while (next && !canBeDone(*next))

@@ -37,6 +37,7 @@ public:
 
 	// Something was done.
 	void UpdateQuest(QuestType questType, int count, int itemId, int itemLevel);
+	void UpdateQuest(const QuestReport& report);
 	// The next one, if there are none but those that come by the way. Nobody is left without something to do.
 	void GiveQuest();
 	// The quest becomes active if its rule allows it now.

@@ -7,9 +7,11 @@ enum class QuestType {
 	Item, Character, Chest, FoodOrder, Tutorial, TutorialCloud, TutorialSuperMerge, CommonQuestCollectIngredient,
 	CommonQuestCompleteOrder, CommonQuestCreateCrystal, CommonQuestCreateInstantBuilder, CommonQuestHealTheLand,
 	CommonQuestOpenChest, CommonQuestUseBuilder, CommonQuestUseMine, CommonQuestMergeKeys, TimerItemQuest, LoginQuest,
-	EventTradingExchangeTypeQuest, CommonQuestDigResource
+	EventTradingExchangeTypeQuest, CommonQuestDigResource,
+	// Whatever the quest names.
+	Deed
 };
 ENUM_NAMES(QuestType, Item, Character, Chest, FoodOrder, Tutorial, TutorialCloud, TutorialSuperMerge,
 		   CommonQuestCollectIngredient, CommonQuestCompleteOrder, CommonQuestCreateCrystal, CommonQuestCreateInstantBuilder,
 		   CommonQuestHealTheLand, CommonQuestOpenChest, CommonQuestUseBuilder, CommonQuestUseMine, CommonQuestMergeKeys,
-		   TimerItemQuest, LoginQuest, EventTradingExchangeTypeQuest, CommonQuestDigResource)
+		   TimerItemQuest, LoginQuest, EventTradingExchangeTypeQuest, CommonQuestDigResource, Deed)

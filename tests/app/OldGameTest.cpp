@@ -1,0 +1,56 @@
+// A game that was played for nine days before there were islands, events and a map: whatever changes, it opens, and nothing
+// in it gets lost.
+#include "app/PlayAlone.h"
+#include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
+#include "engine/app/HeadlessGame.h"
+#include "engine/core/ContentFolder.h"
+#include "engine/store/StoredSettings.h"
+#include "framework/data/DataManager.h"
+
+#include <gtest/gtest.h>
+
+struct OldGameTest : testing::Test {
+	const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("wendlow-old-{}", getpid());
+
+	void SetUp() override {
+		DataManager::startTutorial = true;
+		std::filesystem::create_directories(folder);
+		std::filesystem::copy_file(ContentFolder().parent_path() / "tests/saves/day9.db", folder / "settings.db",
+								   std::filesystem::copy_options::overwrite_existing);
+	}
+	void TearDown() override {
+		DataManager::startTutorial = false;
+		std::filesystem::remove_all(folder);
+	}
+
+	Json Record() const { return ParseJson(StoredSettings(folder / "settings.db").GetString("PlayerData")).value_or(Json()); }
+};
+
+TEST_F(OldGameTest, NothingInItGetsLost) {
+	const Json before = Record();
+	ASSERT_GT(before["cellData"].size(), 3u);
+	{
+		HeadlessGame game(StartGame, {.dataFolder = folder});
+		WaitForBoard(game);
+		EXPECT_EQ(DataManager::Level().Value(), 13);
+		EXPECT_GE(DataManager::Coin().Value(), 122);
+		EXPECT_GE(DataManager::Gems().Value(), 15);
+		EXPECT_GE(DataManager::Keys().Value(), 630);
+		EXPECT_TRUE(DataManager::Instance()->IsTutorialComplete());
+		for (const auto& [area, cells] : before["cellData"].items())
+			for (const auto& [cell, saved] : cells.items())
+				if (const Json item = Member<Json>(saved, "itemData"); !item.is_null()) {
+					const BaseCell* there = AreaManager::Instance()->FindCell(std::stoi(area), std::stoi(cell));
+					ASSERT_TRUE(there && there->HasItem()) << area << ", " << cell;
+					EXPECT_EQ(there->Item()->itemID, Member<int>(item, "ItemID")) << area << ", " << cell;
+					EXPECT_EQ(there->Item()->Level(), Member<int>(item, "Level")) << area << ", " << cell;
+				}
+	}
+	const Json after = Record();
+	for (const char* section : {"mineData", "castleData", "unlockArea", "discoveries", "inventory", "seasonalEventData"})
+		for (const auto& [key, value] : before[section].items())
+			EXPECT_TRUE(before[section].is_array() ? after[section].size() >= before[section].size() : after[section].contains(key))
+					<< section << ", " << key;
+}
