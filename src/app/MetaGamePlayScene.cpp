@@ -11,6 +11,8 @@
 #include "mapgame/feeding/MetaFeedManager.h"
 #include "mapgame/habitats/MetaHabitatInfoView.h"
 #include "mapgame/habitats/WildlifeUnlockView.h"
+#include "mapgame/storage/MetaStorageManager.h"
+#include "mapgame/storage/MetaStorageView.h"
 #include "production/ProductionScene.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 
@@ -23,5 +25,7 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	scene.AddChild("Keys", [](SceneObject& keys) { keys.AddComponent<MetaAreaUnlockerKeyHelper>(); });
 	scene.AddComponent<IngredientAndRecipeHelper>("map-crops.json");
 	scene.AddComponent<MetaFeedManager>();
+	scene.AddComponent<MetaStorageManager>();
+	GameplayUIManager::Add<MetaStorageView>(scene);
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }

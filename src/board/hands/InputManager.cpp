@@ -32,6 +32,9 @@ void InputManager::OnFrame() {
 	const Touch& touch = touches.front();
 	const bool ends = touch.phase == Touch::Ended || touch.phase == Touch::Canceled;
 	if (UiEvents::IsTouchTaken(touch.finger)) {
+		if (touch.phase == Touch::Canceled)
+			return TakeTouch();
+		isOnWidget = !ends;
 		onUIClick(touch.position);
 		if (ends)
 			onUIPointerUp(touch.position);
@@ -61,7 +64,8 @@ void InputManager::FollowOnBoard(const Touch& touch) {
 }
 
 void InputManager::TakeTouch() {
-	if (std::exchange(isMouseDown, false))
+	const bool wasOnWidget = std::exchange(isOnWidget, false);
+	if (std::exchange(isMouseDown, false) || wasOnWidget)
 		onTouchTaken();
 }
 

@@ -15,7 +15,7 @@ public:
 	// a second finger came to zoom. A resting finger moves in every frame, too.
 	Signal<Vec2> mouseButtonDownEvent, mouseButtonMoveEvent, mouseButtonUpEvent;
 	Signal<> onTouchTaken;
-	// A finger that went down on a widget: in every frame, and when it is lifted.
+	// A finger that went down on a widget: in every frame, and when it is lifted. If it is taken away, onTouchTaken.
 	Signal<Vec2> onUIClick, onUIPointerUp;
 
 	// Cleared by features for the length of a gesture; set again when no finger touches the screen.
@@ -33,7 +33,7 @@ private:
 	void FollowOnBoard(const Touch& touch);
 	void TakeTouch();
 
-	bool isMouseDown = false;
+	bool isMouseDown = false, isOnWidget = false;
 	// How far the finger has gone since it came down.
 	Vec2 pressPoint;
 	float way = 0;

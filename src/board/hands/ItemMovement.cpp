@@ -56,7 +56,7 @@ bool ItemMovement::IsStaticItem() const {
 }
 
 bool ItemMovement::StandsFast(const BaseItem& item) const {
-	return !item.CanMoveItem() || (!isPicked && dynamic_cast<const BaseBuilding*>(&item));
+	return !item.CanMoveItem() || (canLift && !canLift(item)) || (!isPicked && dynamic_cast<const BaseBuilding*>(&item));
 }
 
 // What lies on top is meant: what floats over the board, then pictures, then whatever is near enough.
@@ -165,7 +165,7 @@ void ItemMovement::ItemPut(Vec2 point) {
 		if (StandsFast(*item) && isMoved)
 			return LetGo();
 		if (isPicked || isMoved)
-			Drop(*item, FindTarget(*item, point));
+			Drop(*item, point);
 		else
 			Tap(*item, CellUnder(point));
 	}
@@ -179,12 +179,13 @@ void ItemMovement::Tap(BaseItem& item, const BaseCell* putCell) {
 	item.OnItemPut(item.MyCell());
 }
 
-void ItemMovement::Drop(BaseItem& item, BaseCell* putCell) {
-	BaseCell* cell = item.MyCell();
+void ItemMovement::Drop(BaseItem& item, Vec2 point) {
+	BaseCell *cell = item.MyCell(), *putCell = FindTarget(item, point);
 	item.OnItemPut(putCell);
 	onItemPut(putCell, &item);
 	ItemMovementHelper::Instance()->onItemPut(item.itemID, item.level, cell);
-	ItemSwitchAndMergeHelper::Instance()->CheckForSwitchOrMerge(cell, putCell);
+	if (!takeDrop || !takeDrop(item, point))
+		ItemSwitchAndMergeHelper::Instance()->CheckForSwitchOrMerge(cell, putCell);
 }
 
 void ItemMovement::OnTouchCancel() {

@@ -7,6 +7,8 @@
 #include "board/hands/BaseItemMovement.h"
 #include "engine/core/Signal.h"
 
+#include <functional>
+
 class BaseCell;
 class BaseItem;
 
@@ -14,6 +16,10 @@ class ItemMovement : public BaseItemMovement {
 public:
 	// Where the item is dropped (none beside the board), and the item. Before the drop is resolved.
 	Signal<BaseCell*, BaseItem*> onItemPut;
+	// Takes what is dropped on it, beside the board, such as a storage; true if it did. Everything else is the board's.
+	std::function<bool(BaseItem& item, Vec2 point)> takeDrop;
+	// While it is set, all others stand fast.
+	std::function<bool(const BaseItem& item)> canLift;
 
 	// The cell of the item in the player's hand. None between touches, and after a long press was answered.
 	BaseCell* PickedCell() const;
@@ -40,7 +46,7 @@ private:
 	BaseCell* FindTarget(const BaseItem& item, Vec2 point) const;
 	void Follow(BaseItem& item, Vec2 point);
 	void Tap(BaseItem& item, const BaseCell* putCell);
-	void Drop(BaseItem& item, BaseCell* putCell);
+	void Drop(BaseItem& item, Vec2 point);
 	void LetGo();
 
 	Ref<BaseItem> pickItem;

@@ -63,6 +63,36 @@ void ItemSwitchAndMergeHelper::CheckForSwitchOrMerge(BaseCell* pickCell, BaseCel
 	SwitchCellItems(pickCell, putCell);
 }
 
+std::vector<BaseCell*> ItemSwitchAndMergeHelper::FindGroupFor(int itemId, int level, BaseCell& putCell) {
+	const BaseItem* other = putCell.Item();
+	if (!other || putCell.IsBlock() || other->itemID != itemId || other->level != level || !other->CanMergeItem() ||
+		!ResourceManager::Instance()->HasItem(other->upgradeItemID, other->upgradeItemLevel))
+		return {};
+	std::vector<BaseCell*> group = putCell.myArea->FindNeighborsWithSameItem(nullptr, &putCell);
+	return group.size() < 2 ? std::vector<BaseCell*>() : group;
+}
+
+bool ItemSwitchAndMergeHelper::CheckForSwitchOrMergeStorage(int itemId, int level, BaseCell* putCell) {
+	if (!putCell || putCell->IsBlock() || !ResourceManager::Instance()->HasItem(itemId, level))
+		return false;
+	BaseItem* other = putCell->Item();
+	if (other ? !other->CanMoveItem() || dynamic_cast<BaseBuilding*>(other) : !putCell->IsEmpty())
+		return false;
+	if (const std::vector<BaseCell*> group = FindGroupFor(itemId, level, *putCell); !group.empty()) {
+		ItemUpgradeManager::Instance()->UpgradeItem(group, putCell, 1);
+		return true;
+	}
+	if (other) {
+		BaseCell* free = putCell->myArea->FindNearestEmpty(putCell);
+		if (!free)
+			return false;
+		putCell->SetItem(nullptr);
+		free->SetItem(other);
+		free->ResetLastPosition();
+	}
+	return putCell->AddItem(itemId, level);
+}
+
 void ItemSwitchAndMergeHelper::PlaceBuilding(BaseBuilding& building, const BaseCell* putCell) {
 	const std::vector<BaseCell*> place = putCell ? building.FindPlace(*putCell) : std::vector<BaseCell*>();
 	if (place.empty())

@@ -16,6 +16,10 @@ public:
 
 	// The item of pickCell was let go over putCell; none is beside the board.
 	void CheckForSwitchOrMerge(BaseCell* pickCell, BaseCell* putCell);
+	// The same for an item that comes from elsewhere, as a storage. False if it can't stay there: nothing has changed.
+	bool CheckForSwitchOrMergeStorage(int itemId, int level, BaseCell* putCell);
+	// Those on the board with which it would merge; none if they are too few.
+	static std::vector<BaseCell*> FindGroupFor(int itemId, int level, BaseCell& putCell);
 
 	// Whether the drop would join that cell's group, however small it is.
 	bool WouldMerge(const BaseItem& item, const BaseCell& putCell) const;

@@ -19,8 +19,8 @@ UpgradeSizeStruct ItemUpgradeManager::GetUpgradeSize(int size) {
 	return {size / 5 * 2 + (rest >= 3), rest == 2};
 }
 
-void ItemUpgradeManager::UpgradeItem(const Cells& cells, BaseCell* putCell) {
-	const int size = int(cells.size());
+void ItemUpgradeManager::UpgradeItem(const Cells& cells, BaseCell* putCell, int fromElsewhere) {
+	const int size = int(cells.size()) + fromElsewhere;
 	const BaseItem& item = *cells.front()->Item();
 	SoundManager::PlayMergeSFX(size);
 	Deeds::onDeed({Deed::ItemsMerged, item.itemID, item.level, size, cells.front()});
@@ -31,7 +31,7 @@ void ItemUpgradeManager::UpgradeItem(const Cells& cells, BaseCell* putCell) {
 	if (item.upgradeItemID == ItemIDConstant::Character)
 		CreateCharacter(cells, item.upgradeItemLevel);
 	else
-		CreateUpgradeItems(cells, putCell);
+		CreateUpgradeItems(cells, putCell, size);
 }
 
 void ItemUpgradeManager::CreateCharacter(const Cells& cells, int characterLevel) {
@@ -47,10 +47,9 @@ void ItemUpgradeManager::CreateCharacter(const Cells& cells, int characterLevel)
 		effects->PlaySpwanParticle(*cell);
 }
 
-void ItemUpgradeManager::CreateUpgradeItems(const Cells& cells, BaseCell* putCell) {
+void ItemUpgradeManager::CreateUpgradeItems(const Cells& cells, BaseCell* putCell, int size) {
 	BaseItem& first = *cells.front()->Item();
 	const int newId = first.upgradeItemID, newLevel = first.upgradeItemLevel;
-	const int size = int(cells.size());
 	UpgradeSizeStruct result = GetUpgradeSize(size);
 	// A complete decoration stands once.
 	if (DecorationManager::IsDecorationItem(newId) && newLevel == ResourceManager::Instance()->GetItemMaxLevel(newId))

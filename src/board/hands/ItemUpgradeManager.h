@@ -21,13 +21,14 @@ public:
 	// Item id, level, the group. Once per merge with the old item; once per new item with that one.
 	Signal<int, int, Cells> onItemMerge, onItemUpgrade;
 
-	// The new items take the first cells. The others fly to putCell, if there is one.
-	void UpgradeItem(const Cells& cells, BaseCell* putCell = nullptr);
+	// The new items take the first cells. The others fly to putCell, if there is one. Those that come from elsewhere count
+	// as well.
+	void UpgradeItem(const Cells& cells, BaseCell* putCell = nullptr, int fromElsewhere = 0);
 
 	static UpgradeSizeStruct GetUpgradeSize(int size);
 
 private:
 	void CreateCharacter(const Cells& cells, int characterLevel);
-	void CreateUpgradeItems(const Cells& cells, BaseCell* putCell);
+	void CreateUpgradeItems(const Cells& cells, BaseCell* putCell, int size);
 	void PlayParticles(BaseCell& cell, BaseCell* putCell);
 };

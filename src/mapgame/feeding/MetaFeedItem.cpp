@@ -10,7 +10,10 @@
 #include "framework/SoundManager.h"
 #include "framework/effects/VFXManager.h"
 #include "framework/effects/VFXView.h"
+#include "framework/views/Localized.h"
 #include "mapgame/feeding/MetaFeedManager.h"
+#include "mapgame/storage/MetaSendToStorageItemView.h"
+#include "mapgame/storage/MetaStorageManager.h"
 
 static constexpr int points = 2;
 // Until the water is there, and until the hearts fly.
@@ -45,7 +48,12 @@ void MetaFeedItem::SetGray(bool isGray) {
 void MetaFeedItem::OnItemClicked() {
 	BaseItem::OnItemClicked();
 	if (isFeedAvalible)
-		Drink();
+		return Drink();
+	if (MetaStorageManager::Instance()->IsStorageViewActive() || !MetaStorageManager::IsEnableStorage())
+		return;
+	if (!sendView)
+		sendView = BaseItemPopup::Create<MetaSendToStorageItemView>(Object(), top);
+	sendView->IsActive() ? sendView->Hide() : sendView->ConformationPopup::Show(Localized::Translate("To the barn"));
 }
 
 void MetaFeedItem::Drink() {

@@ -4,6 +4,7 @@
 
 #include "board/items/BaseItem.h"
 
+class MetaSendToStorageItemView;
 class PendingRewardView;
 
 class MetaFeedItem : public BaseItem {
@@ -11,8 +12,6 @@ public:
 	void SetUp(const ItemContainer& chain, int itemLevel) override;
 	void OnItemClicked() override;
 	void SetGray(bool isGray) override;
-	// Also while the storage is open: it can go there.
-	bool CanMoveItem() const override { return true; }
 
 	bool CanBeFed() const;
 	// Shows that it would like to, or no more.
@@ -26,4 +25,5 @@ private:
 	double thirstyAt = 0;
 	bool isFeedAvalible = false;
 	PendingRewardView* feedBubble = nullptr;
+	MetaSendToStorageItemView* sendView = nullptr;
 };

@@ -1,0 +1,188 @@
+// The storage of the map game under the player's thumb: whatever happens on the way, each animal is there once.
+#include "app/GamePlaySceneInitializer.h"
+#include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
+#include "board/items/ResourceManager.h"
+#include "board/travel/Travel.h"
+#include "engine/app/HeadlessGame.h"
+#include "engine/app/Input.h"
+#include "framework/BuildInSceneName.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/BaseView.h"
+#include "mapgame/storage/MetaStorageItemButtonSlot.h"
+#include "mapgame/storage/MetaStorageManager.h"
+#include "mapgame/storage/MetaStorageView.h"
+
+#include <gtest/gtest.h>
+
+struct MapStorageTest : testing::Test {
+	static constexpr int lilies = 95, ducks = 101;
+	HeadlessGame game{StartGame};
+
+	MapStorageTest() {
+		Wait();
+		Travel::To(BuildInSceneName::META_GAMEPLAY_SCENE);
+		game.RunUntil([] { return !Travel::IsUnderWay(); });
+		Wait();
+	}
+	void Wait() {
+		game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); }, 20);
+		game.Run(2);
+	}
+	static MetaStorageManager& Storage() { return *MetaStorageManager::Instance(); }
+	static BaseCell* Cell(int column, int row) { return AreaManager::Instance()->CellAt({float(column), 0, -float(row)}); }
+	static BaseCell* Put(BaseCell* cell, int id, int level) {
+		if (cell->HasItem())
+			cell->RemoveItem();
+		cell->AddItem(id, level);
+		return cell;
+	}
+	// On the board and in the storage.
+	static int Count(int id, int level) {
+		return int(AreaManager::Instance()->FindItemCell(id, level).size()) + Storage().GetItemCount(id, level);
+	}
+	void Open() {
+		game.Tap("storage");
+		game.Run(1);
+		game.Tap("MetaStorageView/Kind");
+		game.Run(0.3f);
+	}
+	void DrawOut(const HeadlessGame::Place& to) {
+		game.Drag("MetaStorageView/Slot", to, 0.3f);
+		game.Run(1);
+	}
+};
+
+TEST_F(MapStorageTest, AnimalsGoInAndComeOutAgain) {
+	BaseCell *duck = Put(Cell(12, 15), ducks, 1), *free = Cell(14, 15);
+	if (free->HasItem())
+		free->RemoveItem();
+	const int all = Count(ducks, 1);
+
+	// Over the button; and a well has no place there.
+	game.Press(duck->Object());
+	game.Run(0.3f);
+	game.MoveTo("storage", 0.3f);
+	game.Release();
+	game.Run(1);
+	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 1);
+	EXPECT_FALSE(duck->HasItem());
+	game.Drag(Cell(10, 17)->Object(), "storage", 0.4f);
+	game.Run(1);
+	EXPECT_EQ(Storage().GetAllItemsCount(), 1);
+
+	// Into the open window.
+	Put(duck, ducks, 1);
+	game.Tap("storage");
+	game.Run(1);
+	game.Press(duck->Object());
+	game.Run(0.3f);
+	game.MoveTo("MetaStorageView/StoragePanel", 0.3f);
+	game.Release();
+	game.Run(1);
+	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 2);
+	game.Restart({}, true);
+	Wait();
+	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 2);
+	EXPECT_EQ(Count(ducks, 1), all + 1);
+
+	// Out, onto a free cell; the game is killed at once.
+	Open();
+	game.Press("MetaStorageView/Slot");
+	game.MoveTo(Cell(14, 15)->Object(), 0.3f);
+	game.Run(0.3f);
+	game.Release();
+	game.Run();
+	game.Restart({}, true);
+	Wait();
+	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 1);
+	ASSERT_TRUE(Cell(14, 15)->HasItem());
+	EXPECT_EQ(Cell(14, 15)->Item()->itemID, ducks);
+	EXPECT_EQ(Count(ducks, 1), all + 1);
+}
+
+TEST_F(MapStorageTest, WhatHasNoPlaceOnTheBoardStays) {
+	for (int i = 0; i < 3; ++i)
+		Storage().AddItem(ducks, 1);
+	const int all = Count(ducks, 1);
+	Open();
+	BaseCell* fogged = Cell(12, 11);
+	ASSERT_TRUE(fogged->IsBlock());
+	for (const HeadlessGame::Place& place : {HeadlessGame::Place(Vec2{40, 900}), HeadlessGame::Place(fogged->Object())}) {
+		DrawOut(place);
+		EXPECT_EQ(Storage().GetItemCount(ducks, 1), 3);
+		EXPECT_TRUE(game.IsVisible("MetaStorageView/Slot"));
+	}
+	// The touch is lost on the way.
+	game.Press("MetaStorageView/Slot");
+	game.MoveTo(Cell(14, 15)->Object(), 0.3f);
+	game.Leave(TimeSpan::FromMinutes(1));
+	game.Release();
+	game.Run(1);
+	EXPECT_EQ(Count(ducks, 1), all);
+	// The window closes meanwhile.
+	game.Press("MetaStorageView/Slot");
+	game.MoveTo(Cell(14, 15)->Object(), 0.3f);
+	Input::PressBack();
+	game.Run(1);
+	game.Release();
+	game.Run(1);
+	EXPECT_EQ(Count(ducks, 1), all);
+	Open();
+	EXPECT_TRUE(game.IsVisible("MetaStorageView/Slot"));
+	// Who rests on it draws nothing out.
+	game.Press("MetaStorageView/Slot");
+	game.Run(0.6f);
+	game.MoveTo(Cell(14, 15)->Object(), 0.3f);
+	game.Release();
+	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 3);
+}
+
+TEST_F(MapStorageTest, TheBoardDecidesWhatBecomesOfIt) {
+	for (int i = 0; i < 2; ++i)
+		Storage().AddItem(ducks, 1);
+	// Another one makes room.
+	BaseCell* target = Put(Cell(13, 14), lilies, 2);
+	Open();
+	DrawOut(target->Object());
+	EXPECT_EQ(target->Item()->itemID, ducks);
+	EXPECT_EQ(Count(lilies, 2), 1);
+	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 1);
+	// With two equal ones it makes three.
+	Put(Cell(14, 14), ducks, 1);
+	const int older = Count(ducks, 2);
+	DrawOut(target->Object());
+	EXPECT_EQ(Count(ducks, 1), 0);
+	EXPECT_EQ(Count(ducks, 2), older + 1);
+	EXPECT_EQ(Storage().GetAllItemsCount(), 0);
+}
+
+TEST_F(MapStorageTest, AFullStorageTakesNothingAndOffersRoom) {
+	while (!Storage().IsStorageFull())
+		Storage().AddItem(lilies, 0);
+	EXPECT_EQ(Storage().GetAllItemsCount(), 8);
+	BaseCell* duck = Put(Cell(12, 15), ducks, 1);
+	const int all = Count(ducks, 1), gems = DataManager::Gems().Value();
+	DataManager::Gems().Add(1000);
+	game.Drag(duck->Object(), "storage", 0.4f);
+	game.Run(1);
+	EXPECT_EQ(Count(ducks, 1), all);
+	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 0);
+	game.Tap("MessageView/BlueButton");
+	game.Run(1);
+	EXPECT_EQ(Storage().TotalSlotCount(), 12);
+	EXPECT_EQ(DataManager::Gems().Value(), gems + 1000 - 100);
+
+	// What the next places cost: 100 up to 80, then 150, and 50 more for each further 20.
+	while (Storage().TotalSlotCount() < 140) {
+		const int slots = Storage().TotalSlotCount();
+		EXPECT_EQ(Storage().GetSlotPlusGemPrice(), slots <= 80 ? 100 : slots < 120 ? 150 : 200) << slots;
+		DataManager::Gems().Add(1000);
+		Storage().AddSlot();
+		game.Run(1);
+		game.Tap("MessageView/BlueButton");
+		game.Run(1);
+	}
+	EXPECT_EQ(Storage().GetSlotPlusGemPrice(), 250);
+}
