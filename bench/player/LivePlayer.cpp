@@ -16,6 +16,8 @@
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "island/events/ActiveEventHelper.h"
+#include "island/events/ActiveEventManager.h"
+#include "progression/quests/QuestManager.h"
 
 #include <cstdlib>
 
@@ -45,6 +47,8 @@ static void VisitIsland(HeadlessGame& game, const std::string& scene, int visits
 			const TimeSpan away = std::max(day + TimeSpan::FromHours(9 + 11. * visit / visits) - Clock::Now(), TimeSpan{});
 			game.Leave(away);
 			PerfectPlayer(thumb, diary).Play(away);
+			if (GameMode::Current().kind != GameMode::Island)
+				return void(fmt::print("day {:2} home again\n", (Clock::Now() - dates.startDate).Days() + 1));
 			std::string state;
 			for (const Area* area : AreaManager::Instance()->GetAreas())
 				state += area->IsAreaUnlock() ? 'x' : '.';
@@ -53,6 +57,8 @@ static void VisitIsland(HeadlessGame& game, const std::string& scene, int visits
 				if (!item->MyCell()->IsBlock() && item->CanMoveItem())
 					top[item->itemID] = std::max(top[item->itemID], item->level);
 			state += fmt::format(" {:2} energy, {:3} cells free;", GameMode::Current().energy->Value(), std::ranges::count_if(AreaManager::Instance()->GetUnlockCell(), &BaseCell::IsEmpty));
+			const RoadProgress& road = ActiveEventManager::Instance()->GetEvent(ActiveEventHelper::GetEvent(scene)->DataSaveKey())->Progress();
+			state += fmt::format(" {} points, stage {:.1f}, {} quests;", road.curruntPoint, road.Position(road.curruntPoint), QuestManager::Instance()->CompleteQuestCount());
 			for (const auto& [id, level] : top)
 				state += " " + ResourceManager::Instance()->GetReportName(id, level);
 			fmt::print("day {:2} {:4.1f} min {}\n", (day - dates.startDate).Days() + 1, thumb.sitting / 60, state);

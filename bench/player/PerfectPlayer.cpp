@@ -27,6 +27,7 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
+#include "island/board/EventCollectableXPItem.h"
 #include "island/board/GivingItem.h"
 #include "island/trading/ActiveEventTradingItemHelper.h"
 #include "island/trading/BaseEventTradingItem.h"
@@ -290,7 +291,7 @@ bool PerfectPlayer::CollectReady() {
 		const auto* pickup = dynamic_cast<CollectablesItems*>(item);
 		const bool isWaiting = waiting && !waiting->IsEmpty() && waiting->Waiting().size() <= freeCells + 1;
 		const auto* part = dynamic_cast<TimerItem*>(item);
-		const bool isReady = isWaiting || (part && IsWantedInCastle(*part)) ||
+		const bool isReady = isWaiting || dynamic_cast<EventCollectableXPItem*>(item) || (part && IsWantedInCastle(*part)) ||
 							 (chest && !chest->IsOpen() && freeCells > roomForRewards) ||
 							 (pickup && pickup->isIngredient);
 		// The last half minute of a job is given away.

@@ -7,6 +7,7 @@
 #include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
+#include "island/events/ActiveEventRemoteAssetData.h"
 #include "progression/quests/QuestConfig.h"
 
 using Sentences = std::vector<std::string>;
@@ -90,9 +91,13 @@ Sentences CheckContent() {
 		found = ContentFile::Mistakes();
 		std::ranges::stable_partition(found, IsWholeFile);
 		// What is missing would make most of the rest unreachable.
-		if (found.empty())
-			for (const Sentences& more : {ChainsThatNothingGives(), QuestsThatNobodyGives("quests.json")})
+		if (found.empty()) {
+			std::vector<Sentences> all{ChainsThatNothingGives(), QuestsThatNobodyGives("quests.json")};
+			for (const auto& [name, island] : ContentFile("islands.json").Read<std::map<std::string, ActiveEventRemoteAssetData>>())
+				all.push_back(QuestsThatNobodyGives(island.quests));
+			for (const Sentences& more : all)
 				found.insert(found.end(), more.begin(), more.end());
+		}
 	} catch (const std::exception& problem) {
 		found = ContentFile::Mistakes();
 		std::ranges::stable_partition(found, IsWholeFile);

@@ -6,6 +6,7 @@
 #include "economy/EconomyScene.h"
 #include "events/EventsScene.h"
 #include "framework/GameMode.h"
+#include "island/IslandEvents.h"
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
@@ -35,6 +36,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 	AddBalloons(scene, "balloons.json");
 	AddGemShop(scene);
 	AddEvents(scene);
+	AddIslandEvents(scene);
 	scene.AddComponent<TutorialManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

@@ -9,6 +9,7 @@
 #include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/LoadingView.h"
+#include "island/IslandEvents.h"
 
 GamePlaySceneInitializer::GamePlaySceneInitializer()
 	: GamePlaySceneInitializer(std::vector<StartStep>{
@@ -19,6 +20,7 @@ GamePlaySceneInitializer::GamePlaySceneInitializer()
 		// Whoever reacts to items on the board stands before this.
 		{[] { AreaManager::Instance()->Init(); }},
 		{StartEvents},
+		{StartIslandEvents},
 	}) {}
 
 Routine GamePlaySceneInitializer::StartFeatures() {

@@ -4,9 +4,11 @@
 #include "board/cells/AreaManager.h"
 #include "board/cells/BoardMap.h"
 #include "board/hud/MainView.h"
+#include "economy/EconomyScene.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SceneManager.h"
+#include "island/IslandEvents.h"
 #include "island/board/BurstTimerBubbleItemOpenView.h"
 #include "island/events/ActiveEventDataManager.h"
 #include "island/events/ActiveEventHelper.h"
@@ -15,22 +17,28 @@
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
+#include "tutorial/TutorialManager.h"
 
 static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 	const std::optional<ActiveEventRemoteAssetData> event = ActiveEventHelper::GetEvent(sceneName);
 	if (!event)
 		return;
 	auto* data = scene.AddComponent<ActiveEventDataManager>(*event);
-	GameMode::Current() = {.kind = GameMode::Island, .title = event->eventName, .record = data, .energy = &data->eventEnergy};
+	GameMode::Current() = {.kind = GameMode::Island, .title = event->eventName, .record = data, .energy = &data->eventEnergy,
+						   .hasTutorial = true};
 	BoardMap::Build(scene, event->board);
 	AddMainView(scene);
 	AddWork(scene);
+	AddIslandQuests(scene, *event);
 	AddDiscovery(scene, event->book);
 	AddStories(scene, event->stories, event->DataSaveKey());
 	GameplayUIManager::Add<EventTradingView, BurstTimerBubbleItemOpenView>(scene);
 	scene.AddComponent<AdConfigManager>();
 	scene.AddComponent<ActiveEventTradingItemHelper>();
-	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
+	AddGemShop(scene);
+	AddIslandEvents(scene);
+	scene.AddComponent<TutorialManager>(event->eventName);
+	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}, {StartIslandEvents}});
 }
 
 void RegisterIslandScenes() {

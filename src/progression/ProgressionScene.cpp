@@ -15,8 +15,8 @@
 #include "progression/story/DialogueView.h"
 #include "progression/story/StoryManager.h"
 
-void AddQuests(SceneObject& scene, const std::string& content) {
-	scene.AddComponent<QuestManager>(content);
+void AddQuests(SceneObject& scene, const std::string& content, const std::string& savedAs) {
+	scene.AddComponent<QuestManager>(content, savedAs);
 	GameplayUIManager::Add<QuestInfoView, NewQuestView, QuestComplateView, DialogueView>(scene);
 }
 

@@ -5,7 +5,8 @@
 
 class SceneObject;
 
-void AddQuests(SceneObject& scene, const std::string& content);
+// What is done of them is saved under that name.
+void AddQuests(SceneObject& scene, const std::string& content, const std::string& savedAs = "QuestData");
 // The collection book.
 void AddDiscovery(SceneObject& scene, const std::string& content);
 void AddDailyTasks(SceneObject& scene);

@@ -37,7 +37,7 @@ struct TutorialBook {
 	std::map<std::string, std::string> hidden;
 	std::vector<TutorialMono> tutorials;
 
-	// By the kind of board: "MainBoard". Mistakes are told.
+	// By the board: "MainBoard", "Coral Bay". Mistakes are told.
 	static TutorialBook Read(const std::string& board);
 };
 JSON_FIELDS(TutorialBook, tutorialVersion, lastLevel, hidden, tutorials)

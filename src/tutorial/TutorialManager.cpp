@@ -30,7 +30,7 @@ static BoardRecord& Record() {
 
 void TutorialManager::OnCreate() {
 	Manager::OnCreate();
-	book = TutorialBook::Read(EnumName(GameMode::Current().kind));
+	book = TutorialBook::Read(lessons.empty() ? EnumName(GameMode::Current().kind) : lessons);
 	data = Record().GetLocalSaveTutorialData();
 	TutorialProgress::lessons.clear();
 	for (const TutorialMono& tutorial : book.tutorials)

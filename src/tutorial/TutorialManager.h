@@ -15,6 +15,9 @@ class TutorialView;
 
 class TutorialManager : public Manager<TutorialManager> {
 public:
+	// By the name of their board in content; not given, that is its kind.
+	explicit TutorialManager(std::string lessons = {}) : lessons(std::move(lessons)) {}
+
 	void OnCreate() override;
 	void OnStart() override;
 	void OnFrame() override;
@@ -45,6 +48,7 @@ private:
 	void SetHud() const;
 	void ReportToQuests();
 
+	const std::string lessons;
 	TutorialBook book;
 	TutorialServerData data;
 	const TutorialMono* current = nullptr;

@@ -28,8 +28,9 @@ void RewardConfig::GiveCurrencyReward() const {
 		DataManager::Coin().Add(curruncyValue);
 	else if (currencyType == CurrencyType::Energy)
 		DataManager::Energy().Add(curruncyValue);
-	else if (currencyType == CurrencyType::EventEnergy && IslandEnergy())
-		IslandEnergy()->Add(curruncyValue);
+	// The island may have gone since it was won or bought.
+	else if (currencyType == CurrencyType::EventEnergy)
+		(IslandEnergy() ? *IslandEnergy() : DataManager::Energy()).Add(curruncyValue);
 	else if (currencyType == CurrencyType::Gems) {
 		DataManager::Gems().Add(curruncyValue);
 		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(curruncyValue), "reward", "progress");

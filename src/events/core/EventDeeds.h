@@ -21,8 +21,8 @@
 
 #include <optional>
 
-enum class EventBehaviourType { BuilderUseEvent, OpenOrMergeChest, MergeObject, DigResourceEvent, OpenChest, MergeChest };
-ENUM_NAMES(EventBehaviourType, BuilderUseEvent, OpenOrMergeChest, MergeObject, DigResourceEvent, OpenChest, MergeChest)
+enum class EventBehaviourType { BuilderUseEvent, OpenOrMergeChest, MergeObject, DigResourceEvent, OpenChest, MergeChest, CollectPoints };
+ENUM_NAMES(EventBehaviourType, BuilderUseEvent, OpenOrMergeChest, MergeObject, DigResourceEvent, OpenChest, MergeChest, CollectPoints)
 
 struct EventDeed {
 	std::vector<EventBehaviourType> kinds;

@@ -9,7 +9,8 @@
 
 std::optional<RewardConfigWithSize> RewardConfigWithSize::Parse(const std::string& text) {
 	static const std::map<std::string, CurrencyType> currencies{
-			{"coins", CurrencyType::Coin}, {"gems", CurrencyType::Gems}, {"energy", CurrencyType::Energy}};
+			{"coins", CurrencyType::Coin}, {"gems", CurrencyType::Gems}, {"energy", CurrencyType::Energy},
+			{"island energy", CurrencyType::EventEnergy}};
 	static const std::map<std::string, int> seasonal{{"season item", ItemIDConstant::SeasonalEventItem_NotToUseInItem}, {"season chest", ItemIDConstant::SeasonalEventChest_NotToUseInItem}};
 
 	const size_t space = text.find(' ');

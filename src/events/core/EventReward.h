@@ -1,6 +1,6 @@
 // What a reward road gives, and how content writes it:
 //
-//	"Chests 2"   "3 Eggs 2"   "50 coins"   "5 gems"   "40 energy"   "2 season item 1"   "season chest 0"
+//	"Chests 2"   "3 Eggs 2"   "50 coins"   "5 gems"   "40 energy"   "20 island energy"   "2 season item 1"   "season chest 0"
 //
 // The season's own things are whatever the running season has; without a season they are coins.
 #pragma once

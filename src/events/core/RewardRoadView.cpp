@@ -31,7 +31,7 @@ void RewardRoadView::Build() {
 		});
 		activatedButton = &activated->Object();
 		showButton = panel.Button("").Named("Show").Size(430, 150).At(Anchor::BottomRight, {-Theme::margin, -Theme::margin}).OnClick(this, [this] {
-			event && !event->IsSettling() ? OnShowButtonClick() : Hide();
+			event && !event->IsDone() ? OnShowButtonClick() : Hide();
 		});
 	});
 }
@@ -75,7 +75,6 @@ void RewardRoadView::OnViewShowDone() {
 
 void RewardRoadView::SetView() {
 	const RoadProgress& progress = event->Progress();
-	const bool isSettling = event->IsSettling();
 	const int points = progress.PointsInStage(progress.curruntPoint), length = progress.StageLength();
 	fillBar->SetValue(length > 0 ? float(points) / float(length) : 1);
 	fillBarText->SetText(fmt::format("{}/{}", points, length));
@@ -86,7 +85,7 @@ void RewardRoadView::SetView() {
 	} else {
 		timerText->CountTo(event->dates.endDate, Localized::Translate("Event ends in:") + " <sprite=2> {0}");
 	}
-	showButton->SetText(Localized::Translate(isSettling ? "Finish" : ShowText()));
+	showButton->SetText(Localized::Translate(event->IsDone() ? "Finish" : ShowText()));
 	passButton->Object().SetActive(!progress.isTicketBuy);
 	activatedButton->SetActive(progress.isTicketBuy);
 	passButton->SetText("<sprite=22> " + event->PassPrice());
@@ -133,7 +132,7 @@ void RewardRoadView::OfferPass() {
 	if (!event->IsRunning())
 		return ToastMessageView::Tell("Event ended");
 	if (auto* view = GameplayUIManager::GetView<GoldenTicketBuyView>())
-		view->Show(event->Progress().eventRewardConfigs, "Prime Pass", event->PassPrice(),
+		view->Show(event->Progress().eventRewardConfigs, event->PassTitle(), event->PassPrice(),
 				   WhileAlive(event.Get(), [event = event.Get()] { event->BuyPass(); }));
 }
 

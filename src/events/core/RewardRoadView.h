@@ -36,6 +36,8 @@ protected:
 
 	RoadEvent* Event() const { return event.Get(); }
 
+	Button* showButton = nullptr;
+
 private:
 	void SetView();
 	void OnPress(int stop, bool isOfPass);
@@ -53,6 +55,6 @@ private:
 	CountdownLabel* timerText = nullptr;
 	FillBar* fillBar = nullptr;
 	RewardRoad* road = nullptr;
-	Button *passButton = nullptr, *showButton = nullptr;
+	Button* passButton = nullptr;
 	SceneObject* activatedButton = nullptr;
 };

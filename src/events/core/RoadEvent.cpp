@@ -10,6 +10,7 @@
 #include "events/core/StageCompletePopUp.h"
 #include "framework/Constant.h"
 #include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
@@ -32,8 +33,6 @@ void RoadEvent::Report(const std::string& what, const std::string& value) const 
 	AnalyticsEventManager::LogEvent(ReportName() + "_" + what, {{content.eventName, value}}, content.eventName + ":" + value);
 }
 
-Currency& RoadEvent::Energy() const { return DataManager::Energy(); }
-
 // ---- From start to end ----
 
 Routine RoadEvent::Live() {
@@ -48,16 +47,34 @@ Routine RoadEvent::Live() {
 	}
 }
 
-void RoadEvent::Start() {
+// For good: rewards are drawn once.
+void RoadEvent::SetRoad() {
+	if (!progress.isFirstTimeSetRewardRoad)
+		ReportStart();
 	Change([this](RoadProgress& road) {
-		if (!road.isFirstTimeSetRewardRoad) {
+		if (!road.isFirstTimeSetRewardRoad)
 			road.eventRewardConfigs = StageContent::MakeRoad(content.stages);
-			Report("RewardRoad", "Start");
-		}
 		road.isFirstTimeSetRewardRoad = road.isFirstTimeStart = true;
 	});
-	button = EventButton::Add(fmt::format("{} {}", ReportName(), dates.eventID), 10, content.logo);
-	if (button) {
+}
+
+std::string RoadEvent::ButtonName() const {
+	return fmt::format("{} {}", ReportName(), dates.eventID);
+}
+
+EventButton* RoadEvent::AddButton() {
+	button = EventButton::Add(ButtonName(), 10, content.logo);
+	return button.Get();
+}
+
+void RoadEvent::RemoveButton() {
+	if (button)
+		button->Object().Destroy();
+}
+
+void RoadEvent::Start() {
+	SetRoad();
+	if (AddButton()) {
 		button->onClick.Add(this, &RoadEvent::OpenRoad);
 		button->CountTo(dates.endDate);
 		button->ShowNews(progress.IsRewardRemainClaim());
@@ -68,12 +85,8 @@ void RoadEvent::Start() {
 }
 
 void RoadEvent::End() {
-	if (!progress.isFirstTimeSetRewardRoad)
-		Change([this](RoadProgress& road) {
-			road.eventRewardConfigs = StageContent::MakeRoad(content.stages);
-			road.isFirstTimeSetRewardRoad = true;
-		});
-	onChange();
+	SetRoad();
+	OnEnd();
 	OpenRoad();
 }
 
@@ -86,8 +99,7 @@ void RoadEvent::Finish() {
 	if (progress.isEventOver)
 		return;
 	Change([](RoadProgress& road) { road.isEventOver = true; });
-	if (button)
-		button->Object().Destroy();
+	RemoveButton();
 	OnOver();
 }
 
@@ -127,8 +139,8 @@ void RoadEvent::AddPoints(int points, Vec3 from) {
 }
 
 void RoadEvent::CompleteStage(const EventRewardConfig& stage) {
-	if (stage.rewardEnergyCount > 0)
-		Energy().Add(stage.rewardEnergyCount);
+	if (CurrencyTimeBase* energy = GameMode::Current().energy; energy && stage.rewardEnergyCount > 0)
+		energy->Add(stage.rewardEnergyCount);
 	if (stage.rewardGemCountCount > 0) {
 		DataManager::Gems().Add(stage.rewardGemCountCount);
 		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(stage.rewardGemCountCount), "reward", "progress");
@@ -154,7 +166,7 @@ bool RoadEvent::GiveRemainRewards(Vec2 from) {
 	EventReward::Give(rewards, from);
 	if (button)
 		button->ShowNews(false);
-	if (IsSettling())
+	if (IsDone())
 		Finish();
 	return true;
 }
@@ -198,19 +210,36 @@ void RoadEvent::BuyPass() {
 		return;
 	if (!IsRunning())
 		return ToastMessageView::Tell("Event ended");
-	const auto report = [this](const char* way) {
-		AnalyticsEventManager::LogEventOf(ReportName() + "_GoldenTicketBuyInfo", std::to_string(dates.eventID),
-										  std::to_string(DataManager::Level().Value()));
-		AnalyticsEventManager::Firebase_AUD_Event(std::string("Exp_Prime_Pass_") + way);
-	};
 	if (IsPassSoldInStore())
 		return IAPManager::Instance()->PurchaseProduct(content.iapIdForTicketBuy,
-													   WhileAlive(this, [report](const std::string&) { report("IAP"); }));
+													   WhileAlive(this, [this](const std::string&) { ReportPass("IAP"); }));
 	DataManager::Gems().Add(-content.GemBuyPrice, [&] {
 		TakePass();
-		report("Gem");
+		ReportPass("Gem");
 		AnalyticsEventManager::LogResourceEvent(false, "Gems", float(content.GemBuyPrice), "trade", "goldenTicket");
 	});
+}
+
+void RoadEvent::ReportPass(const std::string& way) const {
+	AnalyticsEventManager::LogEventOf(ReportName() + "_GoldenTicketBuyInfo", std::to_string(dates.eventID),
+									  std::to_string(DataManager::Level().Value()));
+	AnalyticsEventManager::Firebase_AUD_Event("Exp_Prime_Pass_" + way);
+}
+
+void RoadEvent::DeliverPassesTo(const std::vector<RoadEvent*>& events, const Tracked* owner) {
+	for (const RoadEvent* seller : events) {
+		const std::string& product = seller->content.iapIdForTicketBuy;
+		if (product.empty())
+			continue;
+		IAPManager::SetGrant(product, [events, seller] {
+			RoadEvent* buyer = nullptr;
+			for (RoadEvent* event : events)
+				if (event->content.iapIdForTicketBuy == seller->content.iapIdForTicketBuy && !event->progress.isTicketBuy &&
+					(!buyer || event->dates.Runs().HasStarted()))
+					buyer = event;
+			buyer ? buyer->TakePass() : DataManager::Gems().Add(seller->content.GemBuyPrice);
+		}, owner);
+	}
 }
 
 void RoadEvent::TakePass() {

@@ -18,7 +18,6 @@
 #include "events/core/EventDeeds.h"
 #include "events/core/RoadProgress.h"
 
-class Currency;
 class EventButton;
 class RewardRoadView;
 
@@ -50,10 +49,12 @@ public:
 	const RoadProgress& Progress() const { return progress; }
 	bool IsRunning() const { return dates.IsRunning() && !progress.isEventOver; }
 	// Nothing can be won any more: closing its road pays what is left.
-	virtual bool IsSettling() const { return dates.HasEnded() || progress.IsReachMaxLevel(); }
+	bool IsSettling() const { return dates.HasEnded() || progress.IsReachMaxLevel(); }
+	// That last payment ends it for this player.
+	virtual bool IsDone() const { return IsSettling(); }
 
 	// Starts now or when its time comes, and ends when it is over.
-	void Begin() { Live(); }
+	virtual void Begin() { Live(); }
 	void AddPoints(int points, Vec3 from);
 	void OpenRoad();
 
@@ -63,12 +64,19 @@ public:
 
 	// ---- The pass ----
 
+	// A term.
+	virtual const char* PassTitle() const { return "Prime Pass"; }
 	bool IsPassSoldInStore() const;
 	// As it stands on a button.
 	std::string PassPrice() const;
 	void BuyPass();
 	// It was paid. Late, what it opens is given at once.
 	void TakePass();
+	// What the store has sold is given to the latest event that has begun, or else to the next one. Whoever paid twice gets the
+	// price of the second pass in gems. While the owner is gone, purchases wait.
+	template <class Event> static void DeliverPasses(const std::vector<Event*>& events, const Tracked* owner) {
+		DeliverPassesTo({events.begin(), events.end()}, owner);
+	}
 
 protected:
 	virtual void Save(const RoadProgress& progress) = 0;
@@ -78,10 +86,13 @@ protected:
 	virtual int ReportedStage(int index) const { return index; }
 	// Sold for real money if that flag is on.
 	virtual const char* PassFlag() const = 0;
-	// What a stage's energy is paid into.
-	virtual Currency& Energy() const;
-	// It is on the main screen; it has gone for this player; a stage was completed.
+	// It was drawn for this player; the pass was bought that way, "Gem" or "IAP".
+	virtual void ReportStart() const { Report("RewardRoad", "Start"); }
+	virtual void ReportPass(const std::string& way) const;
+	// It is on the main screen; its time is over, and its road opens for the last time; it has gone for this player; a stage
+	// was completed.
 	virtual void OnBegin() {}
+	virtual void OnEnd() {}
 	virtual void OnOver() {}
 	virtual void OnStage([[maybe_unused]] int index) {}
 
@@ -91,10 +102,16 @@ protected:
 		onChange();
 	}
 	void Report(const std::string& what, const std::string& value) const;
+	std::string ButtonName() const;
+	// On the main screen, instead of the one that stood there. It can be none.
+	EventButton* AddButton();
+	void RemoveButton();
 
 private:
 	// Looks at the clock again and again, which may also be set back.
 	Routine Live();
+	static void DeliverPassesTo(const std::vector<RoadEvent*>& events, const Tracked* owner);
+	void SetRoad();
 	void Start();
 	void End();
 	void CompleteStage(const EventRewardConfig& stage);

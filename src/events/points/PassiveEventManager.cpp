@@ -1,6 +1,5 @@
 #include "events/points/PassiveEventManager.h"
 
-#include "economy/purchases/IAPManager.h"
 #include "events/core/EventCalendar.h"
 #include "events/points/EventPointObjectHelper.h"
 #include "events/points/PassiveEventData.h"
@@ -46,9 +45,7 @@ void PassiveEventManager::Init() {
 		event->Begin();
 	EventPointObjectHelper::Instance()->RemoveOrphans();
 	deeds->CountFor(this, &PassiveEventManager::Count);
-	for (const PassiveEvent* event : events)
-		if (const std::string& product = event->data.iapIdForTicketBuy; !product.empty())
-			IAPManager::SetGrant(product, [this, product] { OnPassBought(product); }, this);
+	RoadEvent::DeliverPasses(events, this);
 	onPassiveEventInitDone();
 }
 
@@ -92,18 +89,4 @@ void PassiveEventManager::Count(const EventDeed& deed) {
 			rule->leavesPickup ? EventPointObjectHelper::Instance()->AddNewEventObject(event->dates.eventID, points, deed.position)
 							   : event->AddPoints(points, deed.position);
 	}
-}
-
-// For the latest event that has begun, or else the next one. Whoever paid twice gets the price of the second pass in gems.
-void PassiveEventManager::OnPassBought(const std::string& productId) {
-	PassiveEvent* buyer = nullptr;
-	for (PassiveEvent* event : events)
-		if (event->data.iapIdForTicketBuy == productId && !event->Progress().isTicketBuy &&
-			(!buyer || event->dates.Runs().HasStarted()))
-			buyer = event;
-	if (buyer)
-		return buyer->TakePass();
-	for (const auto& [kind, data] : PassiveEventData::All())
-		if (data.iapIdForTicketBuy == productId)
-			return DataManager::Gems().Add(data.GemBuyPrice);
 }

@@ -34,7 +34,6 @@ public:
 private:
 	void AddEvent(const EventDates& dates, const EventRewardProgressData& progress);
 	void Count(const EventDeed& deed);
-	void OnPassBought(const std::string& productId);
 
 	Saved<OrderedMap<int, EventRewardProgressData>> records{"passiveEventData", ofPlayer};
 	// Also those that are over, until they are forgotten: a pass may be paid late.

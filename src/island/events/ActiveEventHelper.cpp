@@ -15,7 +15,7 @@ std::string ActiveEventRemoteAssetData::DataSaveKey() const {
 }
 
 bool ActiveEventRemoteAssetData::IsCurrent() const {
-	return ActiveEventRewardProgressData::Load(DataSaveKey()).IsAddToCurrentEventData(dates);
+	return std::ranges::count(*ActiveEventHelper::Missed(), DataSaveKey()) == 0 && ActiveEventRewardProgressData::Load(DataSaveKey()).IsAddToCurrentEventData(dates);
 }
 
 static const std::map<std::string, ActiveEventRemoteAssetData>& Islands() {

@@ -2,6 +2,7 @@
 // open.
 #pragma once
 
+#include "framework/data/Saved.h"
 #include "island/events/ActiveEventRemoteAssetData.h"
 
 #include <optional>
@@ -12,6 +13,9 @@ struct ActiveEventHelper {
 	static std::vector<ActiveEventRemoteAssetData> Events();
 	// The one that runs there, or ended last. None if the scene is no island.
 	static std::optional<ActiveEventRemoteAssetData> GetEvent(const std::string& sceneName);
+
+	// The ids of events that began too early for this player, who never sees them.
+	static Saved<std::vector<std::string>> Missed() { return Saved<std::vector<std::string>>("EventNotNeedToStart", ofPlayer); }
 
 	// Also for players who could see them later: islands are for those who know the main board.
 	static bool CanEventStart();

@@ -13,8 +13,8 @@ struct ActiveEventRemoteAssetData {
 	std::string eventName;
 	// A picture of the place.
 	std::string popupBackGround;
-	// Its map in boards/, its collection book, and what the friends there say.
-	std::string board, book, stories;
+	// Its map in boards/, its collection book, what the friends there say and ask for, and its reward road; see ActiveEventData.
+	std::string board, book, stories, quests, road;
 	// The cap, and the seconds for one.
 	int energy = 30, energySeconds = 120;
 	// The chains whose levels are its trading houses.
@@ -30,5 +30,5 @@ struct ActiveEventRemoteAssetData {
 	// It is of interest to this player now.
 	bool IsCurrent() const;
 };
-JSON_FIELDS(ActiveEventRemoteAssetData, sceneName, eventName, popupBackGround, board, book, stories, energy, energySeconds,
+JSON_FIELDS(ActiveEventRemoteAssetData, sceneName, eventName, popupBackGround, board, book, stories, quests, road, energy, energySeconds,
 			tradingHouses, mainGameItem)

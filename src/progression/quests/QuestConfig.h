@@ -64,6 +64,8 @@ struct QuestBook {
 	std::vector<int> commonQuest;
 	// With the end of this one, common quests begin.
 	int lastBeforeCommon = 0;
+	// So many are all there are; 0: they go on without an end.
+	int totalQuest = 0;
 	// It asks the player to sign in.
 	int loginQuest = 0;
 	// Offered to whoever makes the item before the one that they ask for.
@@ -76,4 +78,4 @@ struct QuestBook {
 	bool IsCommon(const QuestConfig& quest) const;
 	bool IsDynamic(const QuestConfig& quest) const;
 };
-JSON_FIELDS(QuestBook, quests, firstQuest, commonQuest, lastBeforeCommon, loginQuest, dynamicQuest)
+JSON_FIELDS(QuestBook, quests, firstQuest, commonQuest, lastBeforeCommon, totalQuest, loginQuest, dynamicQuest)

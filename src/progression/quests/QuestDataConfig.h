@@ -17,7 +17,6 @@ struct QuestDataConfig {
 	std::vector<int> completedQuestItemIds;
 	// Of the last common quest that was given.
 	int commonQuestIndex = 0;
-	// Counted on event islands only.
 	int completeQuestCount = 0;
 
 	void RemoveQuestData(int questId) {

@@ -109,7 +109,7 @@ bool QuestManager::IsAside(const QuestConfig& quest) const {
 }
 
 void QuestManager::GiveQuest() {
-	if (!std::ranges::all_of(currentQuestConfig, [this](const QuestConfig* quest) { return IsAside(*quest); }))
+	if (IsAllQuestComplete() || !std::ranges::all_of(currentQuestConfig, [this](const QuestConfig* quest) { return IsAside(*quest); }))
 		return;
 	if (questDataConfig.commonQuestIndex == 0)
 		AddToQuest(book.Get(book.firstQuest));
@@ -255,6 +255,8 @@ QuestManager::Quests QuestManager::CompleteQuest(const QuestReport& report) {
 		if (auto* view = GameplayUIManager::GetView<QuestComplateView>())
 			view->Show(*quest);
 		quest->reward.GiveReward();
+		++questDataConfig.completeQuestCount;
+		onQuestComplete(quest->questID);
 	}
 	return completed;
 }

@@ -22,13 +22,19 @@ class QuestManager : public Manager<QuestManager> {
 public:
 	using Quests = std::vector<const QuestConfig*>;
 
-	// Each board's quests stand in a file of their own.
-	explicit QuestManager(std::string content = "quests.json") : content(std::move(content)) {}
+	// Each board's quests stand in a file of their own, and are saved under a name of their own.
+	explicit QuestManager(std::string content = "quests.json", const std::string& savedAs = "QuestData")
+		: content(std::move(content)), saved(savedAs, besideBoard) {}
 
 	// The quest's missing count has changed.
 	Signal<int> onQuestUpdate;
+	// It was paid.
+	Signal<int> onQuestComplete;
 
 	const QuestBook& Book() const { return book; }
+	int CompleteQuestCount() const { return questDataConfig.completeQuestCount; }
+	// Never, where they go on without an end.
+	bool IsAllQuestComplete() const { return book.totalQuest > 0 && CompleteQuestCount() >= book.totalQuest; }
 	// In the order in which they came.
 	const Quests& CurrentQuestConfig() const { return currentQuestConfig; }
 	Quests FindQuestAll(QuestType questType) const;
@@ -68,7 +74,7 @@ private:
 
 	std::string content;
 	QuestBook book;
-	Saved<QuestDataConfig> saved{"QuestData", besideBoard};
+	Saved<QuestDataConfig> saved;
 	QuestDataConfig questDataConfig;
 	Quests currentQuestConfig;
 	QuestList* list = nullptr;

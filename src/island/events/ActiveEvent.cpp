@@ -1,0 +1,148 @@
+#include "island/events/ActiveEvent.h"
+
+#include "board/travel/Travel.h"
+#include "engine/core/Clock.h"
+#include "events/core/EventButton.h"
+#include "framework/Constant.h"
+#include "framework/Extension.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/GlobalUIManager.h"
+#include "framework/Hud.h"
+#include "framework/data/DataManager.h"
+#include "framework/views/ToastMessageView.h"
+#include "island/events/ActiveEventAnalyticEventHelper.h"
+#include "island/events/ActiveEventData.h"
+#include "island/events/ActiveEventOverPopUp.h"
+#include "island/events/ActiveEventRemoteAssetData.h"
+#include "island/events/ActiveEventRewardRoadPopUp.h"
+#include "island/events/EventCompletedPopUp.h"
+#include "island/events/EventOverTimerPopUp.h"
+#include "progression/quests/QuestManager.h"
+
+static constexpr int lastMinutes = 5;
+
+static bool IsOnIsland() {
+	return GameMode::Current().kind == GameMode::Island;
+}
+
+ActiveEvent::ActiveEvent(const ActiveEventRemoteAssetData& island, const ActiveEventRewardProgressData& saved)
+	: RoadEvent(ActiveEventData::Of(island), island.dates, saved), eventID(island.DataSaveKey()), sceneName(island.sceneName),
+	  data(ActiveEventData::Of(island)), isEventComplete(saved.isEventComplete) {}
+
+void ActiveEvent::Save(const RoadProgress& progress) {
+	ActiveEventRewardProgressData record;
+	static_cast<RoadProgress&>(record) = progress;
+	record.eventId = eventID;
+	record.isEventComplete = isEventComplete;
+	// Who has completed a stage may come back after the end.
+	record.isFirstTimeStart = progress.curruntIndex > 1 || progress.IsReachMaxLevel();
+	record.Save();
+}
+
+RewardRoadView* ActiveEvent::View() const {
+	return GameplayUIManager::GetView<ActiveEventRewardRoadPopUp>();
+}
+
+void ActiveEvent::ReportPass(const std::string&) const {
+	Report("IAP", "Golden ticket");
+}
+
+void ActiveEvent::LoadActiveEventScene() const {
+	Travel::To(sceneName);
+}
+
+void ActiveEvent::Begin() {
+	Progress().isEventOver ? StartLastTimer() : RoadEvent::Begin();
+}
+
+// ---- The end ----
+
+bool ActiveEvent::IsDone() const {
+	const QuestManager* quests = IsOnIsland() ? QuestManager::Instance() : nullptr;
+	return dates.HasEnded() || (Progress().IsReachMaxLevel() && quests && quests->IsAllQuestComplete());
+}
+
+void ActiveEvent::OnQuestComplete() {
+	if (!Progress().isEventOver && IsDone())
+		OpenRoad();
+}
+
+// For the hand that points there.
+void ActiveEvent::OnBegin() {
+	if (SceneObject* button = Hud::Place(ButtonName()))
+		Hud::SetPlace("island road", *button);
+}
+
+void ActiveEvent::OnEnd() {
+	if (IsOnIsland())
+		return;
+	AddOverButton();
+	ShowOver();
+}
+
+void ActiveEvent::OnOver() {
+	if (IsOnIsland()) {
+		StartLastTimer();
+	} else {
+		AddOverButton();
+		ShowOver();
+	}
+	ReportSpending();
+}
+
+void ActiveEvent::AddOverButton() {
+	EventButton* button = AddButton();
+	if (!button)
+		return;
+	button->CountTo(completlyEndTime);
+	button->onClick.Add(this, [this] {
+		if (!IsOnIsland())
+			return ShowOver();
+		if (auto* view = GameplayUIManager::GetView<EventOverTimerPopUp>())
+			view->Show(completlyEndTime);
+	});
+}
+
+void ActiveEvent::ShowOver() const {
+	if (auto* view = GameplayUIManager::GetView<ActiveEventOverPopUp>())
+		view->Show(content, WhileAlive(this, [this] { LoadActiveEventScene(); }));
+}
+
+void ActiveEvent::StartLastTimer() {
+	if (completlyEndTime.IsSet())
+		return;
+	isEventComplete = true;
+	Change([](RoadProgress&) {});
+	completlyEndTime = Clock::Now() + TimeSpan::FromMinutes(lastMinutes);
+	AddOverButton();
+	if (auto* view = GameplayUIManager::GetView<EventOverTimerPopUp>())
+		view->Show(completlyEndTime);
+	Period::At(*this, completlyEndTime, [this] { EndEventCompletly(); });
+	CountDown();
+}
+
+Routine ActiveEvent::CountDown() {
+	static constexpr std::array told{240, 180, 120, 60, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1};
+	int before = lastMinutes * 60;
+	while (before > 0) {
+		const int left = std::max(0, int(std::ceil((completlyEndTime - Clock::Now()).TotalSeconds())));
+		ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>();
+		if (left < before && toasts && std::ranges::count(told, left) > 0)
+			toasts->Show(ToastMessageConstant::totalRemainTime + Extension::FormateTimeSpanForDaysInTwoDigit(TimeSpan::FromSeconds(left)), 1, false);
+		before = left;
+		co_await Seconds(0.25f);
+	}
+}
+
+void ActiveEvent::EndEventCompletly() {
+	GameplayUIManager::HideView<EventOverTimerPopUp>();
+	if (IsOnIsland())
+		return GameplayUIManager::ShowView<EventCompletedPopUp>();
+	RemoveButton();
+}
+
+void ActiveEvent::ReportSpending() const {
+	Report("RewardRoad", "End");
+	ActiveEventAnalyticEventHelper::ReportTotal(eventID, content.eventName);
+}

@@ -1,0 +1,56 @@
+#include "island/events/ActiveEventAnalyticEventHelper.h"
+
+#include "board/Deeds.h"
+#include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "island/events/ActiveEventDataManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+using Totals = std::map<std::string, int>;
+
+static const std::string coinName = "ActiveEvent_Coin", energyName = "ActiveEvent_Energy", gemName = "ActiveEvent_Gem";
+
+static Saved<Totals> TotalOf(const std::string& eventId) {
+	return Saved<Totals>(eventId + "EventTotalCurruncySpend", ofPlayer);
+}
+
+void ActiveEventAnalyticEventHelper::OnStart() {
+	CountSpending(DataManager::Coin(), coinName);
+	CountSpending(DataManager::Gems(), gemName);
+	CountSpending(ActiveEventDataManager::EventEnergy(), energyName);
+	Deeds::onDeed.Add(this, [this](const Deed& deed) {
+		if (deed.kind == Deed::GoodsBought)
+			UniqeDataEvent(ActiveEventUniqeDataType::Market);
+	});
+	TutorialProgress::onTutorialStepStart.Add(this, [](int tutorialId, int step) {
+		if (tutorialId == 0 && step == 0)
+			AnalyticsEventManager::LogEventOf("ActiveEvent_RewardRoad", ActiveEventDataManager::Instance()->event.eventName, "Start");
+	});
+}
+
+void ActiveEventAnalyticEventHelper::CountSpending(Currency& currency, const std::string& name) {
+	currency.onCurrencySpend.Add(this, [name](int amount, Vec3) {
+		TotalOf(ActiveEventDataManager::Instance()->event.DataSaveKey()).Change([&](Totals& totals) { totals[name] += amount; });
+	});
+}
+
+void ActiveEventAnalyticEventHelper::UniqeDataEvent(ActiveEventUniqeDataType type) {
+	const std::string name = EnumName(type), &eventName = ActiveEventDataManager::Instance()->event.eventName;
+	int count = 0;
+	uniqueData.Change([&](Totals& counts) { count = ++counts[name]; });
+	AnalyticsEventManager::LogEvent("ActiveEvent_UniqueData", {{eventName, name}}, fmt::format("{}:{}:{}", eventName, name, count));
+	AnalyticsEventManager::LogEventOf("ActiveEventEnergyShopInfo", eventName, name);
+}
+
+void ActiveEventAnalyticEventHelper::ReportTotal(const std::string& eventId, const std::string& eventName) {
+	Saved<Totals> saved = TotalOf(eventId);
+	Totals totals = *saved;
+	const auto report = [&](const char* parameter, const char* detail, int amount, int step) {
+		const std::string range = std::to_string(AnalyticsEventManager::Range(amount, step));
+		AnalyticsEventManager::LogEvent("ActiveEvent_TotalCurrencySpend", {{eventName + parameter, range}}, eventName + detail + range);
+	};
+	report("_enerygRange", ":Energy :", totals[energyName], 200);
+	report("_coinRange", ":Coin :", totals[coinName], 350);
+	report("_gemRange", ":Gem :", totals[gemName], 50);
+	saved.Forget();
+}

@@ -1,0 +1,104 @@
+#include "island/events/ActiveEventManager.h"
+
+#include "economy/purchases/IAPManager.h"
+#include "engine/core/RunEnd.h"
+#include "framework/GameMode.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/DataManager.h"
+#include "island/board/EventCollectableXPItem.h"
+#include "island/events/ActiveEventData.h"
+#include "island/events/ActiveEventHelper.h"
+#include "progression/quests/QuestManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+// As it is saved. What goes on when a player comes that far would be over before the islands open for them.
+static constexpr int tooEarlyLevel = 6;
+
+// Until the events have once begun in this run.
+static bool isGameStartedFirstTime = true;
+static const RunEnd anew{[] { isGameStartedFirstTime = true; }};
+
+static bool IsOnIsland() {
+	return GameMode::Current().kind == GameMode::Island;
+}
+
+void ActiveEventManager::OnCreate() {
+	Manager::OnCreate();
+	if (IsOnIsland())
+		deeds = Object().AddComponent<EventDeeds>();
+	DataManager::Level().onCurrencyChange.Add(this, &ActiveEventManager::OnLevelChange);
+}
+
+void ActiveEventManager::OnLevelChange(int level) {
+	if (level != tooEarlyLevel || IsOnIsland())
+		return;
+	std::vector<std::string> missed;
+	for (const ActiveEventRemoteAssetData& island : ActiveEventHelper::Events())
+		if (island.IsCurrent())
+			missed.push_back(island.DataSaveKey());
+	ActiveEventHelper::Missed().Set(std::move(missed));
+}
+
+static void OpenRoadOnce(ActiveEvent& event) {
+	if (!event.IsRunning() || (IsOnIsland() && !event.Progress().IsRewardRemainClaim()))
+		return;
+	if (const std::string key = event.eventID + "FirstTimeOpenView"; PlayerPrefbsHelper::GetInt(key) == 0) {
+		PlayerPrefbsHelper::SetInt(key, 1);
+		const std::string& name = event.content.eventName;
+		AnalyticsEventManager::LogEvent("ActiveEventFirsttimePopupOpen", {{"EventName", name}}, name);
+	}
+	event.OpenRoad();
+}
+
+void ActiveEventManager::Init() {
+	if (!ActiveEventHelper::CanEventStart())
+		return;
+	std::vector<ActiveEvent*> current;
+	for (const ActiveEventRemoteAssetData& island : ActiveEventHelper::Events()) {
+		if (IsOnIsland() && island.DataSaveKey() != GameMode::Current().record->Key(""))
+			continue;
+		const auto progress = ActiveEventRewardProgressData::Load(island.DataSaveKey());
+		const bool isCurrent = island.IsCurrent();
+		if (!isCurrent && !progress.isFirstTimeSetRewardRoad)
+			continue;
+		events.push_back(Object().AddChild(island.DataSaveKey())->AddComponent<ActiveEvent>(island, progress));
+		if (isCurrent)
+			current.push_back(events.back());
+	}
+	for (ActiveEvent* event : current) {
+		event->Begin();
+		if (isGameStartedFirstTime)
+			OpenRoadOnce(*event);
+	}
+	isGameStartedFirstTime = false;
+	RoadEvent::DeliverPasses(events, this);
+	for (const ActiveEvent* event : events)
+		if (const ActiveEventOfferDataConfig& offer = event->data.offer; !offer.productId.empty())
+			IAPManager::SetGrant(offer.productId, [&offer] { ActiveEventOfferDataConfig::Give(offer.purchaseReward, {}); }, this);
+	if (!deeds || current.empty())
+		return;
+	deeds->CountFor(this, &ActiveEventManager::Count);
+	EventCollectableXPItem::onCollect.Add(this, [this](int itemId, int level, Vec3 position) {
+		Count({{EventBehaviourType::CollectPoints}, itemId, level, 0, position});
+	});
+	QuestManager::Instance()->onQuestComplete.Add(this, [event = current.front()](int questId) {
+		AnalyticsEventManager::LogEventOf("ActiveEvent_QuestData", event->content.eventName, std::to_string(questId));
+		event->OnQuestComplete();
+	});
+}
+
+void ActiveEventManager::Count(const EventDeed& deed) {
+	for (ActiveEvent* event : events)
+		for (const auto& [points, rule] : event->content.points.AwardsFor(deed))
+			event->AddPoints(points, deed.position);
+}
+
+ActiveEvent* ActiveEventManager::GetEvent(const std::string& eventId) const {
+	const auto found = std::ranges::find(events, eventId, &ActiveEvent::eventID);
+	return found == events.end() ? nullptr : *found;
+}
+
+std::string ActiveEventManager::GetEventName() {
+	const ActiveEventManager* manager = Instance();
+	return manager && !manager->events.empty() ? manager->events.front()->content.eventName : "NoNameFound";
+}

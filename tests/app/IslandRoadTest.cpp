@@ -1,0 +1,237 @@
+// Why one plays on an island, and how it ends: points and their road, quests, and the way home.
+#include "IslandGame.h"
+
+#include "board/Deeds.h"
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "board/items/ParkedRewards.h"
+#include "engine/core/Clock.h"
+#include "events/core/PasiveEventOneTimeOffer.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "island/events/ActiveEventHelper.h"
+#include "island/events/ActiveEventManager.h"
+#include "island/events/ActiveEventOverPopUp.h"
+#include "island/events/ActiveEventRewardRoadPopUp.h"
+#include "island/events/EventCompletedPopUp.h"
+#include "island/events/EventOverTimerPopUp.h"
+#include "island/quests/ActiveEventOfferView.h"
+#include "progression/quests/QuestManager.h"
+#include "services/store/StoreService.h"
+#include "tutorial/TutorialManager.h"
+
+struct IslandRoadTest : IslandGame {
+	std::string id;
+
+	void SetUp() override {
+		IslandGame::SetUp();
+		Arrive();
+		TutorialManager::Instance()->MakeTutorialPlayed();
+		Reopen();
+		id = ActiveEventDataManager::Instance()->event.DataSaveKey();
+		CloseAll();
+	}
+	ActiveEvent* Event() const { return ActiveEventManager::Instance()->GetEvent(id); }
+	bool HasButton() const { return Hud::Place("ActiveEvent " + id.substr(id.rfind('-') + 1)) != nullptr; }
+	template <class View> static bool IsOpen() {
+		const View* view = GameplayUIManager::GetView<View>();
+		return view && view->IsActive();
+	}
+	void CloseLast() {
+		if (!BaseView::openView.empty())
+			BaseView::openView.back()->Hide();
+		game.Run(1);
+	}
+	void CloseAll() {
+		for (int i = 0; i < 40 && (!BaseView::openView.empty() || BaseView::IsViewInQueue()); ++i)
+			CloseLast();
+	}
+	template <class View> bool CloseUntil() {
+		for (int i = 0; i < 20 && !IsOpen<View>(); ++i)
+			CloseLast();
+		return IsOpen<View>();
+	}
+	void Make(const std::string& item) {
+		const auto place = ResourceManager::Instance()->FindItem(item);
+		Deeds::onDeed({Deed::ItemMade, place->id, place->level, 1, AreaManager::Instance()->GetUnlockCell().front()});
+		game.Run(0.1f);
+	}
+	TimeSpan UntilEnd() const { return Event()->dates.endDate - Clock::Now() + TimeSpan::FromMinutes(1); }
+	// That wait for the player at home, or have come there.
+	static size_t AtHome() {
+		size_t count = ParkedRewards::GetAllRewardBySceneName(home).size();
+		if (Here() == home)
+			for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
+				count += bubble->pendingRewards.size();
+		return count;
+	}
+	// Whatever comes is closed, until the island has.
+	void GoHome() {
+		for (int i = 0; i < 60 && Here() != home; ++i) {
+			CloseAll();
+			game.Leave(TimeSpan::FromMinutes(1));
+			game.RunUntil([] { return !Travel::IsUnderWay(); });
+		}
+		WaitForBoard(game);
+	}
+};
+
+TEST_F(IslandRoadTest, WhatIsMadeAndFoundThereBringsPointsAndEachStagePaysOnce) {
+	Make("Coconuts 3");
+	const int first = Event()->Progress().curruntPoint;
+	EXPECT_GT(first, 0);
+	Clear();
+	BaseCell* cell = Put("Sea Stars 0");
+	game.Run(1);
+	cell->Item()->OnItemClicked();
+	game.Run(1);
+	EXPECT_EQ(Event()->Progress().curruntPoint, first + 10);
+	EXPECT_EQ(Count("Sea Stars 0"), 0);
+
+	// Over two stages at once.
+	const int gems = DataManager::Gems().Value(), energy = Energy().Value();
+	const RewardStages stages = Event()->Progress().eventRewardConfigs;
+	const int energyOfBoth = stages[0].rewardEnergyCount + stages[1].rewardEnergyCount;
+	const int gemsOfBoth = stages[0].rewardGemCountCount + stages[1].rewardGemCountCount;
+	Event()->AddPoints(stages[1].starPoint - Event()->Progress().curruntPoint, {});
+	EXPECT_EQ(Energy().Value(), energy + energyOfBoth);
+	EXPECT_EQ(DataManager::Gems().Value(), gems + gemsOfBoth);
+	Reopen({}, true);
+	EXPECT_EQ(Event()->Progress().GetCurrentIndex(), 3);
+	EXPECT_EQ(DataManager::Gems().Value(), gems + gemsOfBoth);
+
+	// At home, the same deeds bring nothing, and the road can be seen and paid.
+	TravelTo(home);
+	CloseAll();
+	const int points = Event()->Progress().curruntPoint;
+	Make("Coconuts 5");
+	EXPECT_EQ(Event()->Progress().curruntPoint, points);
+	EXPECT_TRUE(Event()->GiveRemainRewards({}));
+	EXPECT_EQ(AtHome(), size_t(stages[0].normalRewardsize + stages[1].normalRewardsize));
+}
+
+TEST_F(IslandRoadTest, AtTheEndAllIsPaidAndThePlayerComesHome) {
+	DataManager::Gems().SetValue(500);
+	Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
+	CloseAll();
+	game.Leave(UntilEnd());
+	game.Run(3);
+	ASSERT_TRUE(IsOpen<ActiveEventRewardRoadPopUp>());
+	const int points = Event()->Progress().curruntPoint;
+	Make("Coconuts 5");
+	EXPECT_EQ(Event()->Progress().curruntPoint, points);
+
+	// The next stage is for sale, and stays bought.
+	ASSERT_TRUE(CloseUntil<PasiveEventOneTimeOffer>());
+	game.Tap("PasiveEventOneTimeOffer/Buy");
+	Reopen({}, true);
+	ASSERT_EQ(Here(), coralBay);
+	EXPECT_EQ(Event()->Progress().GetCurrentIndex(), 3);
+	const size_t won = size_t(Event()->Progress().eventRewardConfigs[0].normalRewardsize + Event()->Progress().eventRewardConfigs[1].normalRewardsize);
+
+	ASSERT_TRUE(CloseUntil<EventOverTimerPopUp>());
+	EXPECT_TRUE(Event()->Progress().isEventOver);
+	EXPECT_EQ(AtHome(), won);
+	game.Leave(TimeSpan::FromMinutes(6));
+	game.Run(2);
+	ASSERT_TRUE(CloseUntil<EventCompletedPopUp>());
+	game.Tap("Fly home");
+	game.RunUntil([] { return Here() == home && !Travel::IsUnderWay(); });
+	WaitForBoard(game);
+	EXPECT_EQ(AtHome(), won);
+	EXPECT_FALSE(HasButton());
+	Reopen();
+	EXPECT_EQ(Here(), home);
+	EXPECT_EQ(AtHome(), won);
+}
+
+TEST_F(IslandRoadTest, AKillAnywhereInTheFarewellPaysOnceAndLeadsHome) {
+	const RewardStages stages = Event()->Progress().eventRewardConfigs;
+	Event()->AddPoints(stages[2].starPoint, {});
+	size_t won = 0;
+	for (int stage = 0; stage < 3; ++stage)
+		won += stages[size_t(stage)].normalRewardData.isCurruncyReward ? 0 : size_t(stages[size_t(stage)].normalRewardsize);
+	// The event ends while the game is closed.
+	Reopen(UntilEnd(), true);
+	ASSERT_EQ(Here(), coralBay);
+	for (int windows = 0; windows < 5 && Here() == coralBay; ++windows) {
+		for (int i = 0; i <= windows; ++i)
+			CloseLast();
+		Reopen({}, true);
+	}
+	GoHome();
+	EXPECT_EQ(AtHome(), won);
+	EXPECT_FALSE(ActiveEventHelper::IsActiveSceneAvailable(coralBay));
+}
+
+TEST_F(IslandRoadTest, WhoWonNothingFindsNoIslandAfterTheEnd) {
+	Reopen(UntilEnd());
+	EXPECT_EQ(Here(), home);
+	EXPECT_FALSE(HasButton());
+}
+
+TEST_F(IslandRoadTest, AtHomeAFriendCallsForALastVisit) {
+	Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
+	TravelTo(home);
+	CloseAll();
+	game.Leave(UntilEnd());
+	game.Run(3);
+	ASSERT_TRUE(CloseUntil<ActiveEventOverPopUp>());
+	game.Run(1);
+	game.Tap("Off to the island!");
+	game.RunUntil([] { return Here() == coralBay && !Travel::IsUnderWay(); });
+	WaitForBoard(game);
+	game.Run(2);
+	EXPECT_TRUE(IsOpen<ActiveEventRewardRoadPopUp>());
+	GoHome();
+	EXPECT_EQ(AtHome(), 2u);
+}
+
+TEST_F(IslandRoadTest, QuestsFollowOneAnotherAndTheLastOneBringsTheGift) {
+	QuestManager* quests = QuestManager::Instance();
+	const int all = quests->Book().totalQuest;
+	for (int done = 0; done < all; ++done) {
+		ASSERT_EQ(quests->CompleteQuestCount(), done);
+		ASSERT_EQ(quests->CurrentQuestConfig().size(), 1u);
+		const QuestConfig quest = *quests->CurrentQuestConfig().front();
+		if (quest.targetCount > 1) {
+			quests->UpdateQuest(quest.questType, quest.targetCount - 1, quest.itemID, quest.itemLevel);
+			ASSERT_EQ(quests->CompleteQuestCount(), done);
+		}
+		EXPECT_FALSE(ActiveEventOfferView::CanClaim());
+		quests->UpdateQuest(quest.questType, 1, quest.itemID, quest.itemLevel);
+	}
+	const int coins = DataManager::Coin().Value();
+	ASSERT_TRUE(CloseUntil<ActiveEventOfferView>());
+	CloseAll();
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 150);
+	EXPECT_EQ(AtHome(), 1u);
+	Reopen();
+	EXPECT_TRUE(QuestManager::Instance()->CurrentQuestConfig().empty());
+	GameplayUIManager::ShowView<ActiveEventOfferView>();
+	game.Run(1);
+	CloseAll();
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 150);
+
+	// With the whole road, too, there is nothing left to win: the farewell comes before the event's last day.
+	Event()->AddPoints(Event()->Progress().eventRewardConfigs.back().starPoint, {});
+	ASSERT_TRUE(CloseUntil<EventOverTimerPopUp>());
+	GoHome();
+	EXPECT_FALSE(ActiveEventHelper::IsActiveSceneAvailable(coralBay));
+}
+
+TEST_F(IslandRoadTest, WhatWasPaidWhenTheIslandClosedIsGivenAtHome) {
+	const int coins = DataManager::Coin().Value(), gems = DataManager::Gems().Value();
+	StoreService::answer = StoreService::Interrupt;
+	GameplayUIManager::ShowView<ActiveEventOfferView>();
+	game.Run(1);
+	game.Tap("ActiveEventOfferView/Buy");
+	game.Run(1);
+	StoreService::answer = StoreService::Buy;
+	Reopen(UntilEnd(), true);
+	game.Run(3);
+	EXPECT_EQ(Here(), home);
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 500);
+	EXPECT_EQ(DataManager::Gems().Value(), gems + 60);
+	EXPECT_EQ(AtHome(), 1u);
+}
