@@ -13,6 +13,7 @@
 #include "mapgame/habitats/WildlifeUnlockView.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "mapgame/storage/MetaStorageView.h"
+#include "mapgame/trade/AnimalTradeView.h"
 #include "production/ProductionScene.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
 
@@ -26,6 +27,7 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<IngredientAndRecipeHelper>("map-crops.json");
 	scene.AddComponent<MetaFeedManager>();
 	scene.AddComponent<MetaStorageManager>();
-	GameplayUIManager::Add<MetaStorageView>(scene);
+	scene.AddComponent<AnimalTradeManager>();
+	GameplayUIManager::Add<MetaStorageView, AnimalTradeView>(scene);
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }

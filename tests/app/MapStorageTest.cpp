@@ -2,6 +2,8 @@
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "board/travel/Travel.h"
@@ -185,4 +187,62 @@ TEST_F(MapStorageTest, AFullStorageTakesNothingAndOffersRoom) {
 		game.Run(1);
 	}
 	EXPECT_EQ(Storage().GetSlotPlusGemPrice(), 250);
+}
+
+TEST_F(MapStorageTest, AGrownAnimalIsTradedForLittleOnesOfARarerSort) {
+	static constexpr int maples = 98, deer = 96;
+	const auto pick = [&](const char* animal) {
+		game.Tap(animal);
+		game.Run(0.3f);
+	};
+	// One that is stored goes first.
+	Put(Cell(12, 15), lilies, 3);
+	Storage().AddItem(lilies, 3);
+	Storage().AddItem(ducks, 3);
+	const int nests = Count(ducks, 0);
+	game.Tap("trade");
+	game.Run(1);
+	pick("List/Content/Lily Crown");
+	EXPECT_TRUE(game.Shows("Lily Crown selected"));
+	pick("List/Content/Duck's Nest");
+	game.Tap("AnimalTradeView/Trade");
+	game.Run(1.5f);
+	EXPECT_EQ(Storage().GetItemCount(lilies, 3), 0);
+	EXPECT_EQ(Count(lilies, 3), 1);
+
+	// Killed now, the little ones are there all the same. The last one is asked for.
+	game.Restart({}, true);
+	Wait();
+	const auto& bubbles = RewardBubbleHelper::Instance()->Bubbles();
+	ASSERT_EQ(bubbles.size(), 1u);
+	EXPECT_EQ(bubbles.front()->pendingRewards.size(), 3u);
+	game.Tap("trade");
+	game.Run(1);
+	for (const char* answer : {"RedButton", "GreenButton"}) {
+		pick("List/Content/Lily Crown");
+		pick("List/Content/Duck's Nest");
+		game.Tap("AnimalTradeView/Trade");
+		game.Run(1);
+		EXPECT_EQ(Count(lilies, 3), 1);
+		game.Tap("MessageView/" + std::string(answer));
+		game.Run(1.5f);
+	}
+	EXPECT_EQ(Count(lilies, 3), 0);
+	// A bird brings beasts, into the same bubble.
+	pick("List/Content/Mandarin Duck");
+	pick("List/Content/Sleeping Fawn");
+	game.Tap("AnimalTradeView/Trade");
+	game.Run(1);
+	game.Tap("MessageView/GreenButton");
+	game.Run(1.5f);
+	EXPECT_EQ(bubbles.size(), 2u);
+	game.Tap("AnimalTradeView/Close");
+	game.Run(1);
+	ASSERT_EQ(bubbles.size(), 2u);
+	EXPECT_TRUE(bubbles.back()->Object().IsActive());
+	const auto& got = bubbles.back()->pendingRewards;
+	EXPECT_EQ(std::ranges::count(got, int(ducks), &RewardConfig::itemID), 3);
+	EXPECT_EQ(std::ranges::count(got, int(deer), &RewardConfig::itemID), 3);
+	EXPECT_EQ(Count(ducks, 0), nests);
+	EXPECT_EQ(Count(maples, 3), 0);
 }
