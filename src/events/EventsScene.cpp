@@ -11,11 +11,17 @@
 #include "events/points/PassiveEventData.h"
 #include "events/points/PassiveEventManager.h"
 #include "events/points/RushEventPopUp.h"
+#include "events/tourney/LeaderBoardLeaugeChangeView.h"
+#include "events/tourney/LeaderBoardLeaugeInfoView.h"
+#include "events/tourney/LeaderBoardManager.h"
+#include "events/tourney/LeaderBoardRewardPopup.h"
+#include "events/tourney/LeaderBoardRewardRoadPopUp.h"
 #include "framework/GameplayUIManager.h"
 
 static bool IsCounted(const BaseItem& item, const char* kind) {
 	const PassiveEventManager* events = PassiveEventManager::Instance();
-	return events && events->IsRunning(kind) && item.MyCell() && !item.MyCell()->IsBlock();
+	const LeaderBoardManager* tourneys = LeaderBoardManager::Instance();
+	return ((events && events->IsRunning(kind)) || (tourneys && tourneys->IsRunning(kind))) && item.MyCell() && !item.MyCell()->IsBlock();
 }
 
 void RegisterEventKinds() {
@@ -29,9 +35,12 @@ void RegisterEventKinds() {
 void AddEvents(SceneObject& scene) {
 	scene.AddChild("PassiveEvents", [](SceneObject& events) { events.AddComponent<PassiveEventManager>(); });
 	scene.AddChild("EventPoints", [](SceneObject& points) { points.AddComponent<EventPointObjectHelper>(); });
+	scene.AddChild("Tourneys", [](SceneObject& tourneys) { tourneys.AddComponent<LeaderBoardManager>(); });
 	GameplayUIManager::Add<RushEventPopUp, GoldenTicketBuyView, PasiveEventOneTimeOffer, StageCompletePopUp, PasiveEventInfo>(scene);
+	GameplayUIManager::Add<LeaderBoardRewardRoadPopUp, LeaderBoardLeaugeInfoView, LeaderBoardLeaugeChangeView, LeaderBoardRewardPopup>(scene);
 }
 
 void StartEvents() {
 	PassiveEventManager::Instance()->Init();
+	LeaderBoardManager::Instance()->Init();
 }

@@ -12,13 +12,17 @@ EventButton* EventButton::Add(const std::string& name, int order, const std::str
 
 void EventButton::OnCreate() {
 	HudEventButton::OnCreate();
-	pointsText = Ui(*this).Text("", TextRole::Light).Size(108, 36).At(Anchor::Top, {0, -2});
+	pointsText = Ui(*this).Text("", TextRole::Light).Size(108, 36).At(Anchor::Top, {0, -2}).Do([](Label& label) { label.align = Align::Left; });
 	finger = Ui(*this).Add<PointerArrowConfig>("Finger", PointerArrowConfig::Right).Hidden();
 }
 
 void EventButton::SetPoints(int points, int all) {
-	pointsText->SetText(fmt::format("{}/{}", points, all));
-	SetFill(all > 0 ? float(points) / float(all) : 1);
+	SetState(fmt::format("{}/{}", points, all), all > 0 ? float(points) / float(all) : 1);
+}
+
+void EventButton::SetState(const std::string& text, float part) {
+	pointsText->SetText(text);
+	SetFill(part);
 }
 
 void EventButton::FlyPoints(Vec3 from, int points, std::function<void(int landed)> onLand, const std::string& flight) {

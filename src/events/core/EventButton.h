@@ -21,6 +21,8 @@ public:
 	static EventButton* Add(const std::string& name, int order, const std::string& picture);
 
 	void SetPoints(int points, int all);
+	// Whatever else tells how the player does, such as a place, and how far the next reward is.
+	void SetState(const std::string& text, float part);
 	// From a place on the board. The operation hears of each share as it lands.
 	void FlyPoints(Vec3 from, int points, std::function<void(int landed)> onLand, const std::string& flight = "star");
 	// The mark, and a finger for that long.

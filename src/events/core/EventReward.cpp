@@ -71,14 +71,24 @@ void EventRewardChoice::Check(ContentFile& file, const std::string& place) const
 		file.Expect(RewardConfigWithSize::Parse(text).has_value(), place, "a reward such as \"2 Eggs 3\" or \"50 coins\", not " + text);
 }
 
-std::vector<RewardConfigWithSize> EventRewardChoice::Draw(const std::vector<EventRewardChoice>& choices) {
-	const bool hasMap = MetaDataManager::MetaPlayerLevel().Value() > 4, hasSeason = Season::isActive;
-	std::set<std::string> used;
+std::string FreshDraw::From(const std::vector<std::string>& choices) {
 	// Amounts of a currency are all different things.
 	const auto thing = [](const std::string& text) {
 		const RewardConfig reward = RewardConfigWithSize::Parse(text).value_or(RewardConfigWithSize()).rewardConfig;
 		return reward.isCurruncyReward ? text : std::to_string(reward.itemID);
 	};
+	const auto mixed = Random::PickRandom(choices, choices.size());
+	if (mixed.empty())
+		return {};
+	const auto unused = std::ranges::find_if(mixed, [&](const std::string& one) { return !used.contains(thing(one)); });
+	const std::string& drawn = unused == mixed.end() ? mixed.front() : *unused;
+	used.insert(thing(drawn));
+	return drawn;
+}
+
+std::vector<RewardConfigWithSize> EventRewardChoice::Draw(const std::vector<EventRewardChoice>& choices) {
+	const bool hasMap = MetaDataManager::MetaPlayerLevel().Value() > 4, hasSeason = Season::isActive;
+	FreshDraw fresh;
 	std::vector<RewardConfigWithSize> drawn;
 	for (const auto& [reward, variants] : choices) {
 		std::string text = reward;
@@ -86,10 +96,7 @@ std::vector<RewardConfigWithSize> EventRewardChoice::Draw(const std::vector<Even
 			if (const auto& own = variants.season.empty() ? variants.map : variants.season; !own.empty()) {
 				text = Random::Pick(own);
 			} else if (!variants.any.empty()) {
-				const auto mixed = Random::PickRandom(variants.any, variants.any.size());
-				const auto fresh = std::ranges::find_if(mixed, [&](const std::string& one) { return !used.contains(thing(one)); });
-				text = fresh == mixed.end() ? mixed.front() : *fresh;
-				used.insert(thing(text));
+				text = fresh.From(variants.any);
 			}
 		} else if (const std::string& other = hasMap ? variants.withMap : variants.withSeason; (hasMap || hasSeason) && !other.empty()) {
 			text = other;

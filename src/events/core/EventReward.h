@@ -8,6 +8,8 @@
 #include "board/items/RewardConfig.h"
 #include "engine/store/ContentFile.h"
 
+#include <set>
+
 struct RewardConfigWithSize {
 	RewardConfig rewardConfig;
 	int size = 1;
@@ -26,6 +28,15 @@ struct EventReward {
 
 	// Pays the currencies, which fly from that point of the canvas, and hands over the items, in the same frame.
 	static void Give(const std::vector<RewardConfig>& rewards, Vec2 from);
+};
+
+// Draws rewards for a road, no thing twice as long as there is another.
+class FreshDraw {
+public:
+	std::string From(const std::vector<std::string>& choices);
+
+private:
+	std::set<std::string> used;
 };
 
 // What is given instead to a player who has more.

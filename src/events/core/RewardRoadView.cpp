@@ -90,7 +90,10 @@ void RewardRoadView::SetView() {
 	activatedButton->SetActive(progress.isTicketBuy);
 	passButton->SetText("<sprite=22> " + event->PassPrice());
 	passButton->role = event->IsRunning() ? ButtonRole::Premium : ButtonRole::Disabled;
+	road->SetStops(StopsOf(progress, true));
+}
 
+std::vector<RoadStop> RewardRoadView::StopsOf(const RoadProgress& progress, bool hasPass) {
 	std::vector<RoadStop> stops;
 	for (const EventRewardConfig& stage : progress.eventRewardConfigs) {
 		const auto prize = [&](const RewardConfig& saved, int size, bool canClaim, const std::vector<int>& claimed) {
@@ -101,12 +104,19 @@ void RewardRoadView::SetView() {
 																		  : RoadPrize::Ahead};
 		};
 		RoadStop stop{std::to_string(stage.index), progress.IsReached(stage),
-					  prize(stage.normalRewardData, stage.normalRewardsize, progress.CanClaimNormal(stage), progress.normalClaimIndex),
-					  prize(stage.ticketRewardData, stage.ticketRewardsize, progress.CanClaimTicket(stage), progress.ticketClaimIndex)};
-		stop.ofPass->needsPass = !progress.isTicketBuy;
+					  prize(stage.normalRewardData, stage.normalRewardsize, progress.CanClaimNormal(stage), progress.normalClaimIndex)};
+		if (hasPass) {
+			stop.ofPass = prize(stage.ticketRewardData, stage.ticketRewardsize, progress.CanClaimTicket(stage), progress.ticketClaimIndex);
+			stop.ofPass->needsPass = !progress.isTicketBuy;
+		}
 		stops.push_back(stop);
 	}
-	road->SetStops(stops);
+	return stops;
+}
+
+void RewardRoadView::TellWhy(const RoadProgress& progress, const EventRewardConfig& stage) {
+	progress.IsReached(stage) ? ToastMessageView::Tell("You have this already")
+							  : ToastMessageView::Tell(fmt::format("{} <sprite=8>", stage.starPoint - progress.curruntPoint));
 }
 
 void RewardRoadView::OnPress(int stop, bool isOfPass) {
@@ -119,10 +129,8 @@ void RewardRoadView::OnPress(int stop, bool isOfPass) {
 			Hide();
 	} else if (isOfPass && !progress.isTicketBuy) {
 		OfferPass();
-	} else if (progress.IsReached(stage)) {
-		ToastMessageView::Tell("You have this already");
 	} else {
-		ToastMessageView::Tell(fmt::format("{} <sprite=8>", stage.starPoint - progress.curruntPoint));
+		TellWhy(progress, stage);
 	}
 }
 

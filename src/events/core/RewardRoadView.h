@@ -14,6 +14,7 @@
 
 class CountdownLabel;
 class RewardRoad;
+struct RoadStop;
 
 class RewardRoadView : public PopupView {
 public:
@@ -27,6 +28,10 @@ public:
 	void OnShowStart() override;
 	void OnViewShowDone() override;
 	void OnViewHideDone() override;
+
+	// For whoever has a road in a window of its own: what stands at it, and the answer to a press on what can't be taken.
+	static std::vector<RoadStop> StopsOf(const RoadProgress& progress, bool hasPass);
+	static void TellWhy(const RoadProgress& progress, const EventRewardConfig& stage);
 
 protected:
 	// A term.

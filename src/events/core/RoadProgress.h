@@ -23,7 +23,7 @@ struct EventRewardConfig {
 	RewardConfig normalRewardData;
 	int normalRewardsize = 0;
 	// Only for whoever holds the event's pass.
-	RewardConfig ticketRewardData;
+	RewardConfig ticketRewardData{};
 	int ticketRewardsize = 0;
 };
 JSON_FIELDS(EventRewardConfig, index, starPoint, rewardBuyPriceInGem, rewardEnergyCount, rewardGemCountCount, x, y, normalRewardData,

@@ -1,0 +1,228 @@
+#include "events/tourney/LeaderBoardEvent.h"
+
+#include "board/hud/PlayerProfileManager.h"
+#include "board/hud/ItemRewardseparateHelper.h"
+#include "engine/core/Random.h"
+#include "events/core/EventButton.h"
+#include "events/points/PasiveEventInfo.h"
+#include "events/tourney/LeaderBoardLeaugeChangeView.h"
+#include "events/tourney/LeaderBoardManager.h"
+#include "events/tourney/LeaderBoardRewardPopup.h"
+#include "events/tourney/LeaderBoardRewardRoadPopUp.h"
+#include "framework/Constant.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Season.h"
+#include "framework/TimeManager.h"
+#include "framework/views/ToastMessageView.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+// So many in a hundred hold the season's pass.
+static constexpr size_t passHolders = 25;
+
+LeaderBoardEvent::LeaderBoardEvent(const LeaderBoardData& data, const EventDates& dates)
+	: data(data), dates(dates), progress(std::to_string(dates.eventID) + "_leaderBoardRewardRoadData", ofPlayer) {}
+
+void LeaderBoardEvent::Report(const std::string& what, const std::string& value) const {
+	const std::string name = fmt::format("{}_{}", dates.eventID, dates.kind);
+	const std::string league = LeaderBoardManager::Instance()->GetCurrentLeaderBoardConfig().name;
+	value.empty() ? AnalyticsEventManager::LogEvent(what, {{name, league}}, name + ":" + league)
+				  : AnalyticsEventManager::LogEvent(what, {{name, league}, {league, value}}, name + ":" + league + ":" + value);
+}
+
+// ---- From start to end ----
+
+bool LeaderBoardEvent::IsDue() const {
+	if (progress->isLeaugeRewardGiven || dates.IsForgotten())
+		return false;
+	if (dates.HasEnded())
+		return IsUserParticipants();
+	return !dates.IsRunning() || dates.IsWorthJoining() || progress->curruntPoint > 0;
+}
+
+void LeaderBoardEvent::Begin() {
+	if (dates.HasEnded())
+		// The player looks around first.
+		return void(After(Object(), 5, [this] { End(); }));
+	dates.IsRunning() ? Start() : void(Period::At(*this, dates.startDate, [this] { Start(); }));
+}
+
+void LeaderBoardEvent::Start() {
+	const bool isNew = !progress->isEventStartForGAEvent;
+	Change([this](LeaderBoardRewardProgressData& record) {
+		record.eventId = dates.eventID;
+		if (!std::exchange(record.isFirstTimeSetRewardRoad, true))
+			record.eventRewardConfigs = data.MakeRoad();
+		record.isEventStartForGAEvent = true;
+	});
+	Period::At(*this, dates.endDate, [this] { End(); });
+	button = EventButton::Add(fmt::format("Tourney {}", dates.eventID), 20, data.logo);
+	if (button) {
+		button->onClick.Add(this, &LeaderBoardEvent::ShowLeaderBoardRewardRoad);
+		button->CountTo(dates.endDate);
+		button->ShowNews(progress->IsRewardRemainClaim(), 5);
+	}
+	shownPoints = progress->curruntPoint;
+	ShowOnButton();
+	if (!isNew)
+		return;
+	Report("LeaderboardEvent_Start");
+	if (auto* info = GameplayUIManager::GetView<PasiveEventInfo>())
+		info->Show(data.eventName, data.eventDiscription, data.logo, data.walker, dates.endDate);
+}
+
+void LeaderBoardEvent::End() {
+	if (progress->isLeaugeRewardGiven)
+		return;
+	if (button)
+		button->Object().Destroy();
+	if (IsUserParticipants())
+		return GiveResults();
+	onChange();
+	ToastMessageView::Tell("The tourney is over. Join in next time!");
+}
+
+// The views only show what is the player's by then.
+void LeaderBoardEvent::GiveResults() {
+	LeaderBoardManager& manager = *LeaderBoardManager::Instance();
+	const int league = manager.PlayerCurruntLeauge();
+	std::vector<RewardConfig> rewards;
+	Change([&](LeaderBoardRewardProgressData& record) {
+		PlayOthers(record);
+		const int place = record.curruntLeaderBoardRankIndex;
+		manager.SetLeaugeForEndEvent(place);
+		rewards = LeaderBoardDataAsset::Get().GetRankReward(manager.PlayerCurruntLeauge(), place).Draw();
+		const std::vector<RewardConfig> left = record.ClaimAll();
+		rewards.insert(rewards.end(), left.begin(), left.end());
+		record.isLeaugeRewardGiven = true;
+	});
+	const int place = progress->curruntLeaderBoardRankIndex;
+	for (const RewardConfig& reward : rewards)
+		reward.GiveCurrencyReward();
+	ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(rewards, false);
+	Report("Leaderboard_Ended", std::to_string(place));
+
+	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>())
+		view->ShowView(place, league);
+	ShowLeaderBoardRewardRoad();
+	if (auto* view = GameplayUIManager::GetView<LeaderBoardRewardPopup>())
+		view->ShowView(place, rewards);
+}
+
+// ---- The others ----
+
+void LeaderBoardEvent::PlayOthers(LeaderBoardRewardProgressData& record) const {
+	const LeaderBoardDataAsset& asset = LeaderBoardDataAsset::Get();
+	auto& others = record.leaderBoardPlayerData;
+	const bool isNew = others.empty();
+	const float strength = LeaderBoardManager::Instance()->GetCurrentLeaderBoardConfig().strength * data.pace;
+	for (size_t i = 0; i < asset.players.size(); ++i) {
+		if (!others.contains(int(i)))
+			others[int(i)] = LeaderBoardBotPlayer::New();
+		others[int(i)].PlayUntil(TimeManager::Now(), dates.Runs(), asset.players[i], strength);
+	}
+	if (isNew) {
+		std::vector<int> ids;
+		for (const auto& [id, other] : others)
+			ids.push_back(id);
+		for (const int id : Random::PickRandom(ids, (ids.size() + 1) * passHolders / 100))
+			others[id].isSeasonalPassBuy = true;
+	}
+	record.curruntLeaderBoardRankIndex =
+			int(std::ranges::count_if(others, [&](const auto& other) { return other.second.lastPoint > record.curruntPoint; }));
+}
+
+std::vector<LeaderBoardPlayer> LeaderBoardEvent::GetLeaderBoardPlayer() const {
+	std::vector<LeaderBoardPlayer> all{{PlayerProfileManager::Username(), PlayerProfileManager::GetCurrentPictureConfig().GetSprite(),
+										progress->curruntPoint, true, Season::isActive && Season::isPassHeld}};
+	for (const auto& [id, other] : progress->leaderBoardPlayerData)
+		all.push_back({other.Profile().name, other.Profile().picture, other.lastPoint, false, Season::isActive && other.isSeasonalPassBuy});
+	std::ranges::stable_sort(all, std::greater(), &LeaderBoardPlayer::points);
+	return all;
+}
+
+bool LeaderBoardEvent::IsUserParticipants() const {
+	return progress->curruntPoint >= LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
+}
+
+void LeaderBoardEvent::Update() {
+	if (!progress->isLeaugeRewardGiven)
+		Change([](LeaderBoardRewardProgressData&) {});
+}
+
+template <class Edit> void LeaderBoardEvent::Change(const Edit& edit) {
+	progress.Change([&](LeaderBoardRewardProgressData& record) {
+		edit(record);
+		record.curruntRewardIndex = record.GetCurrentIndex();
+		if (!record.isLeaugeRewardGiven)
+			PlayOthers(record);
+	});
+	onChange();
+}
+
+// ---- Points and rewards ----
+
+void LeaderBoardEvent::AddPoint(int points, Vec3 from) {
+	if (!IsRunning() || points <= 0)
+		return;
+	const bool wasIn = IsUserParticipants(), wasFirst = progress->GetCurrentIndex() == 1;
+	const int stage = progress->GetCurrentIndex(), place = progress->curruntLeaderBoardRankIndex;
+	const bool wasComplete = progress->IsReachMaxLevel();
+	Change([&](LeaderBoardRewardProgressData& record) {
+		record.AddEventPoints(points);
+		record.isFirstTimeStart |= record.curruntPoint >= LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
+	});
+	const bool hasEntered = !wasIn && IsUserParticipants();
+	const bool hasReached = !wasComplete && (progress->GetCurrentIndex() != stage || progress->IsReachMaxLevel());
+	if (hasEntered)
+		Report("Leaderboard_Entered");
+	if (wasFirst && (hasEntered || hasReached))
+		After(Object(), 1, [this] { ShowLeaderBoardRewardRoad(); });
+	if (!button)
+		return;
+	if (hasReached)
+		button->ShowNews(true, 5);
+	if (wasIn && progress->curruntLeaderBoardRankIndex < place)
+		TellPlace();
+	button->FlyPoints(from, points, WhileAlive(this, [this](int landed) {
+		shownPoints += landed;
+		ShowOnButton();
+	}));
+}
+
+// On the way to the list: how far that is. Then the place, and how far the next reward is.
+void LeaderBoardEvent::ShowOnButton() {
+	if (!button)
+		return;
+	const int needed = LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
+	if (shownPoints < needed)
+		return button->SetPoints(shownPoints, needed);
+	const int length = progress->StageLength();
+	button->SetState(fmt::format("#{}", progress->curruntLeaderBoardRankIndex + 1),
+					 length > 0 ? float(progress->PointsInStage(shownPoints)) / float(length) : 1);
+}
+
+// With who is next, and how many points ahead.
+void LeaderBoardEvent::TellPlace() const {
+	const int place = progress->curruntLeaderBoardRankIndex;
+	std::string text = fmt::format("#{}", place + 1);
+	if (place > 0) {
+		const LeaderBoardPlayer next = GetLeaderBoardPlayer()[size_t(place) - 1];
+		text += fmt::format("  {} +{}{}", next.name, next.points - progress->curruntPoint, Constant::StarIcon);
+	}
+	button->Call(text);
+}
+
+void LeaderBoardEvent::GiveReward(Vec2 from) {
+	std::vector<RewardConfig> rewards;
+	if (progress->IsRewardRemainClaim())
+		Change([&](LeaderBoardRewardProgressData& record) { rewards = record.ClaimAll(); });
+	EventReward::Give(rewards, from);
+	if (button)
+		button->ShowNews(false);
+}
+
+void LeaderBoardEvent::ShowLeaderBoardRewardRoad() {
+	Update();
+	if (auto* view = GameplayUIManager::GetView<LeaderBoardRewardRoadPopUp>())
+		view->Show(*this);
+}

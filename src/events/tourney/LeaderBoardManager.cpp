@@ -1,0 +1,86 @@
+#include "events/tourney/LeaderBoardManager.h"
+
+#include "events/core/EventCalendar.h"
+#include "framework/GameMode.h"
+#include "framework/TimeManager.h"
+#include "framework/data/DataManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
+
+// The level before it is the last one without tourneys.
+static constexpr int firstLevel = 7;
+// Stands in the older record of the league once it was moved.
+static constexpr int wasMoved = -1;
+
+void LeaderBoardManager::OnCreate() {
+	Manager::OnCreate();
+	deeds = Object().AddComponent<EventDeeds>();
+}
+
+bool LeaderBoardManager::CanEventStart() {
+	return GameMode::Current().IsTutorialPlayed() && DataManager::Level().Value() >= firstLevel;
+}
+
+void LeaderBoardManager::Init() {
+	if (const int older = DataManager::Instance()->GetLeaderBoardData(); older != wasMoved) {
+		SetLeauge(std::max(older, PlayerCurruntLeauge()));
+		DataManager::Instance()->SaveLeaderBoardData(wasMoved);
+	}
+	if (!CanEventStart())
+		return deeds->Stop();
+	for (const EventDates& dates : EventCalendar::Scheduled("tourney", "LeaderboardEventManageConfig", "LeaderBoardEvent")) {
+		SceneObject* object = Object().AddChild(std::to_string(dates.eventID));
+		auto* tourney = object->AddComponent<LeaderBoardEvent>(LeaderBoardDataAsset::Get().Kind(dates.kind), dates);
+		if (tourney->IsDue())
+			leaderboards.push_back(tourney);
+		else
+			object->Destroy();
+	}
+	for (LeaderBoardEvent* tourney : leaderboards)
+		tourney->Begin();
+	deeds->CountFor(this, &LeaderBoardManager::Count);
+}
+
+LeaderBoardEvent* LeaderBoardManager::GetLeaderBoard(int eventID) const {
+	const auto found = std::ranges::find_if(leaderboards, [=](const LeaderBoardEvent* tourney) { return tourney->dates.eventID == eventID; });
+	return found == leaderboards.end() ? nullptr : *found;
+}
+
+LeaderBoardEvent* LeaderBoardManager::GetCurrentRunningLeaderBoard() const {
+	const auto found = std::ranges::find_if(leaderboards, &LeaderBoardEvent::IsRunning);
+	return found == leaderboards.end() ? nullptr : *found;
+}
+
+bool LeaderBoardManager::IsRunning(const std::string& kind) const {
+	return std::ranges::any_of(leaderboards, [&](const LeaderBoardEvent* tourney) { return tourney->dates.kind == kind && tourney->IsRunning(); });
+}
+
+void LeaderBoardManager::Count(const EventDeed& deed) {
+	for (LeaderBoardEvent* tourney : leaderboards)
+		if (tourney->IsRunning())
+			for (const auto& [points, rule] : tourney->data.points.AwardsFor(deed))
+				tourney->AddPoint(points, deed.position);
+}
+
+// ---- Leagues ----
+
+LeaderBoardManager::Move LeaderBoardManager::MoveOf(int league, int place) {
+	const bool isHighest = league >= TotalLeauge();
+	if (place < 10)
+		return isHighest ? Retained : Up;
+	return place < 20 && !isHighest ? Retained : Down;
+}
+
+void LeaderBoardManager::SetLeauge(int number) {
+	league.Change([=](LeaderServerBoardSaveData& record) {
+		record.currentRank = std::clamp(number, 0, std::max(TotalLeauge(), 0));
+		record.allTimeHighestLeauge = std::max(record.allTimeHighestLeauge, record.currentRank);
+	});
+}
+
+void LeaderBoardManager::SetLeaugeForEndEvent(int place) {
+	static constexpr const char* reports[]{"Leaderboard_Leaugedown", "Leaderboard_Leaugeretained", "Leaderboard_Leaugeup"};
+	const Move move = MoveOf(PlayerCurruntLeauge(), place);
+	AnalyticsEventManager::LogEventOf(reports[move], GetCurrentLeaderBoardConfig().name, std::to_string(place));
+	SetLeauge(PlayerCurruntLeauge() + int(move) - int(Retained));
+	AnalyticsEventManager::LogEventOf(reports[Retained], "CurrentLeauge", GetCurrentLeaderBoardConfig().name);
+}

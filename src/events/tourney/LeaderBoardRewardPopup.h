@@ -1,0 +1,29 @@
+// The reward of a tourney: the chest of the place, or a parcel for everybody further down, jumps until the player opens it, and
+// what was in it flies out. All of it is the player's already.
+#pragma once
+
+#include "board/items/RewardConfig.h"
+#include "framework/views/CelebrationView.h"
+
+class LeaderBoardRewardPopup : public CelebrationView {
+public:
+	LeaderBoardRewardPopup() { manageQueue = true; }
+	void Build() override;
+
+	void ShowView(int rankIndex, const std::vector<RewardConfig>& rewards);
+	void OnBackgroundClick() override;
+	void OnHideStart() override;
+
+private:
+	void OpenChest();
+	void PutRewards();
+
+	std::vector<RewardConfig> rewards;
+	std::string closedChest;
+	bool isOpen = false;
+	Tween jumping;
+	Icon* chest = nullptr;
+	Label* titleText = nullptr;
+	Button* rewardClaimButton = nullptr;
+	SceneObject* rewardImages = nullptr;
+};

@@ -1,0 +1,253 @@
+#include "../economy/ShopBoard.h"
+
+#include "board/Deeds.h"
+#include "board/hud/PlayerProfileManager.h"
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "engine/core/Clock.h"
+#include "events/EventsScene.h"
+#include "events/points/PasiveEventInfo.h"
+#include "events/tourney/LeaderBoardLeaugeChangeView.h"
+#include "events/tourney/LeaderBoardLeaugeInfoView.h"
+#include "events/tourney/LeaderBoardManager.h"
+#include "events/tourney/LeaderBoardRewardPopup.h"
+#include "events/tourney/LeaderBoardRewardRoadPopUp.h"
+#include "framework/effects/VFXView.h"
+
+// The game begins on a Monday at nine; a tourney runs from Friday to Sunday.
+struct TourneyTest : ShopBoard {
+	TourneyTest()
+		: ShopBoard(14, [](SceneObject& scene) {
+			  AddEvents(scene);
+			  GameplayUIManager::Add<VFXView>(scene);
+		  }) {
+		Restart(TimeSpan::FromDays(4));
+		CloseAll();
+	}
+	void Restart(TimeSpan away = {}) {
+		ShopBoard::Restart(away);
+		StartEvents();
+		game.Run(1.5f);
+	}
+
+	static LeaderBoardManager& Manager() { return *LeaderBoardManager::Instance(); }
+	static LeaderBoardEvent* Tourney() { return Manager().GetCurrentRunningLeaderBoard(); }
+	static int StageStar(size_t stage) { return Tourney()->Progress().eventRewardConfigs[stage].starPoint; }
+	void Earn(int points) {
+		Tourney()->AddPoint(points, {});
+		game.Run(0.5f);
+	}
+	void CloseLast() {
+		if (!BaseView::openView.empty())
+			BaseView::openView.back()->Hide();
+		game.Run(1);
+	}
+	void CloseAll() {
+		for (int i = 0; i < 40 && !BaseView::openView.empty(); ++i)
+			CloseLast();
+	}
+	static size_t Given() {
+		size_t count = 0;
+		for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
+			count += bubble->pendingRewards.size();
+		return count;
+	}
+	static std::array<int, 3> Purse() {
+		return {DataManager::Gems().Value(), DataManager::Coin().Value(), DataManager::Energy().Value()};
+	}
+};
+
+TEST(TourneyOthers, PlayAtTheirHoursWheneverThePlayerLooks) {
+	const DateTime start(2026, 5, 8);
+	const Period tourney{start, start + TimeSpan::FromDays(3)};
+	const LeaderBoardSessions sessions{{9, {10, 11}}, {12, {10, 11}}, {20, {10, 11}}};
+	struct Look {
+		double hour;
+		int points;
+	};
+	const std::vector<std::vector<Look>> cases{
+			{{8, 0}, {21, 30}},
+			{{58.5, 70}, {61.1, 80}},
+			// Looking again and again changes nothing.
+			{{20.1, 30}, {20.5, 30}, {20.9, 30}},
+			{{21.5, 30}, {32, 30}},
+			// Who was just playing went on for a while.
+			{{20.25, 30}, {32, 40}},
+			// Long after the end.
+			{{1, 0}, {500, 90}, {900, 90}},
+			// The clock was ahead, and was put back.
+			{{40, 50}, {10, 50}, {61.1, 80}},
+	};
+	for (size_t i = 0; i < cases.size(); ++i) {
+		LeaderBoardBotPlayer bot;
+		for (const auto& [hour, points] : cases[i]) {
+			bot.PlayUntil(start + TimeSpan::FromHours(hour), tourney, sessions, 1);
+			EXPECT_EQ(bot.lastPoint, points) << "case " << i << " at " << hour;
+		}
+	}
+}
+
+TEST_F(TourneyTest, EnoughPointsLeadIntoTheListOfPlaces) {
+	ASSERT_TRUE(Tourney());
+	EXPECT_EQ(Tourney()->dates.eventID, 20260508);
+	Earn(45);
+	game.Run(3);
+	EXPECT_TRUE(game.Shows("45/50"));
+	EXPECT_FALSE(Tourney()->IsUserParticipants());
+	EXPECT_TRUE(BaseView::openView.empty());
+	Tourney()->ShowLeaderBoardRewardRoad();
+	game.Run(2);
+	Picture("tourney-entry.png");
+	EXPECT_FALSE(game.Shows(PlayerProfileManager::Username()));
+	CloseAll();
+
+	Earn(10);
+	game.Run(4);
+	Picture("tourney-first.png");
+	EXPECT_TRUE(IsOpen<LeaderBoardRewardRoadPopUp>());
+	EXPECT_TRUE(game.Shows(PlayerProfileManager::Username()));
+	CloseAll();
+	Picture("tourney-button.png");
+
+	const std::vector<LeaderBoardPlayer> players = Tourney()->GetLeaderBoardPlayer();
+	EXPECT_GE(players.size(), 25u);
+	EXPECT_EQ(std::ranges::count_if(players, &LeaderBoardPlayer::isUser), 1);
+	EXPECT_TRUE(std::ranges::is_sorted(players, std::greater(), &LeaderBoardPlayer::points));
+	std::set<std::string> names;
+	for (const LeaderBoardPlayer& player : players)
+		names.insert(player.name);
+	EXPECT_EQ(names.size(), players.size());
+}
+
+TEST_F(TourneyTest, CountsWhatIsDoneOnTheBoardAndKeepsItsRoadAndRivals) {
+	ASSERT_EQ(Tourney()->dates.kind, "DigResource");
+	Deeds::onDeed({Deed::EnergyWorkedOff, -1, 0, 7, TestBoard::Cell(0, 0)});
+	Deeds::onDeed({Deed::ItemMade, 1, 4, 1, TestBoard::Cell(0, 0)});
+	const int points = Tourney()->Progress().curruntPoint;
+	EXPECT_EQ(points, 7);
+	const LeaderBoardRewardProgressData before = Tourney()->Progress();
+	Restart();
+	const LeaderBoardRewardProgressData& after = Tourney()->Progress();
+	EXPECT_EQ(after.curruntPoint, points);
+	EXPECT_EQ(ToText(after.eventRewardConfigs), ToText(before.eventRewardConfigs));
+	EXPECT_EQ(after.leaderBoardPlayerData.Get(3)->boatNameId, before.leaderBoardPlayerData.Get(3)->boatNameId);
+}
+
+TEST_F(TourneyTest, AClaimGivesAllThatWasReachedOnce) {
+	Earn(StageStar(2));
+	game.Run(4);
+	const size_t items = Given();
+	const std::array<int, 3> purse = Purse();
+	game.Tap("Land/Reward");
+	game.Run(0.1f);
+	const size_t given = Given();
+	EXPECT_GT(given, items);
+	EXPECT_GT(Purse()[2], purse[2]);
+	EXPECT_FALSE(Tourney()->Progress().IsRewardRemainClaim());
+	const std::array<int, 3> paid = Purse();
+	Tourney()->GiveReward({});
+	CloseAll();
+	Restart();
+	Tourney()->GiveReward({});
+	EXPECT_EQ(Given(), given);
+	EXPECT_EQ(Purse(), paid);
+}
+
+TEST_F(TourneyTest, ResultsArePaidOnceAfterAnEndWhileTheGameWasClosed) {
+	Earn(5000);
+	CloseAll();
+	const size_t items = Given();
+	const std::array<int, 3> purse = Purse();
+	Restart(TimeSpan::FromDays(14));
+	EXPECT_EQ(Purse()[0], purse[0]);
+	game.Run(5);
+	CloseAll();
+	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 1);
+	const LeaderBoardRankRewardDataConfig reward = LeaderBoardDataAsset::Get().GetRankReward(1, 0);
+	EXPECT_EQ(Purse()[0], purse[0] + reward.gemCount);
+	EXPECT_GT(Given(), items);
+	const std::array<int, 3> paid = Purse();
+	const size_t given = Given();
+	Restart();
+	game.Run(8);
+	CloseAll();
+	EXPECT_EQ(Purse()[0], paid[0]);
+	EXPECT_EQ(Given(), given);
+	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 1);
+	EXPECT_FALSE(Manager().GetLeaderBoard(20260508));
+}
+
+TEST_F(TourneyTest, EndsBeforeThePlayersEyesWhileItsWindowIsOpen) {
+	Earn(60);
+	game.Run(3);
+	ASSERT_TRUE(IsOpen<LeaderBoardRewardRoadPopUp>());
+	const int gems = Purse()[0];
+	Clock::SetNow(Tourney()->dates.endDate - TimeSpan::FromSeconds(1));
+	game.Run(3);
+	EXPECT_TRUE(game.Shows("Event ended"));
+	Picture("tourney-over.png");
+	const int paid = Purse()[0];
+	CloseLast();
+	ASSERT_TRUE(IsOpen<LeaderBoardLeaugeChangeView>());
+	game.Run(2);
+	Picture("tourney-league.png");
+	CloseLast();
+	ASSERT_TRUE(IsOpen<LeaderBoardRewardPopup>());
+	Picture("tourney-chest.png");
+	// The first tap beside it opens the chest.
+	Window<LeaderBoardRewardPopup>().OnBackgroundClick();
+	game.Run(3);
+	Picture("tourney-chest-open.png");
+	EXPECT_TRUE(IsOpen<LeaderBoardRewardPopup>());
+	CloseAll();
+	EXPECT_GE(paid, gems);
+	EXPECT_EQ(Purse()[0], paid);
+	EXPECT_FALSE(Tourney());
+}
+
+TEST_F(TourneyTest, WhoNeverTookPartIsLeftAlone) {
+	Clock::SetNow(Tourney()->dates.endDate - TimeSpan::FromHours(5));
+	Restart();
+	EXPECT_FALSE(Tourney());
+	Restart(TimeSpan::FromDays(1));
+	game.Run(8);
+	EXPECT_FALSE(IsOpen<LeaderBoardLeaugeChangeView>());
+	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 0);
+}
+
+TEST_F(TourneyTest, ThePlaceDecidesAboutTheLeague) {
+	using enum LeaderBoardManager::Move;
+	const int highest = LeaderBoardManager::TotalLeauge();
+	struct Case {
+		int league, place;
+		LeaderBoardManager::Move move;
+		int next;
+	};
+	for (const auto& [league, place, move, next] : std::vector<Case>{{0, 0, Up, 1}, {1, 9, Up, 2}, {1, 10, Retained, 1}, {2, 19, Retained, 2},
+																	  {2, 20, Down, 1}, {0, 24, Down, 0}, {highest, 5, Retained, highest},
+																	  {highest, 12, Down, highest - 1}}) {
+		Manager().SetLeauge(league);
+		EXPECT_EQ(LeaderBoardManager::MoveOf(league, place), move) << league << " " << place;
+		Manager().SetLeaugeForEndEvent(place);
+		EXPECT_EQ(Manager().PlayerCurruntLeauge(), next) << league << " " << place;
+	}
+	EXPECT_EQ(LeaderBoardDataAsset::Get().GetRankReward(0, 15).energyCount, 120);
+}
+
+TEST_F(TourneyTest, TakesOverTheLeagueOfOlderGames) {
+	DataManager::Instance()->SaveLeaderBoardData(3);
+	Restart();
+	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 3);
+	EXPECT_EQ(DataManager::Instance()->GetLeaderBoardData(), -1);
+	GameplayUIManager::ShowView<LeaderBoardLeaugeInfoView>();
+	game.Run(1);
+	Picture("tourney-leagues.png");
+}
+
+TEST(TourneyContent, HasNoMistakes) {
+	TestBoard board{"..."};
+	EXPECT_EQ(LeaderBoardDataAsset::Get().kinds.size(), 4u);
+	EXPECT_NE(LeaderBoardBotPlayer::New().Profile().name, LeaderBoardBotProfileConfig().name);
+	for (const std::string& mistake : ContentFile::Mistakes())
+		EXPECT_FALSE(mistake.starts_with("events/")) << mistake;
+}
