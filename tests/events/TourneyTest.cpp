@@ -22,6 +22,7 @@ struct TourneyTest : ShopBoard {
 			  GameplayUIManager::Add<VFXView>(scene);
 		  }) {
 		Restart(TimeSpan::FromDays(4));
+		isTold = IsOpen<PasiveEventInfo>();
 		CloseAll();
 	}
 	void Restart(TimeSpan away = {}) {
@@ -29,6 +30,8 @@ struct TourneyTest : ShopBoard {
 		StartEvents();
 		game.Run(1.5f);
 	}
+
+	bool isTold = false;
 
 	static LeaderBoardManager& Manager() { return *LeaderBoardManager::Instance(); }
 	static LeaderBoardEvent* Tourney() { return Manager().GetCurrentRunningLeaderBoard(); }
@@ -89,6 +92,7 @@ TEST(TourneyOthers, PlayAtTheirHoursWheneverThePlayerLooks) {
 
 TEST_F(TourneyTest, EnoughPointsLeadIntoTheListOfPlaces) {
 	ASSERT_TRUE(Tourney());
+	EXPECT_TRUE(isTold);
 	EXPECT_EQ(Tourney()->dates.eventID, 20260508);
 	Earn(45);
 	game.Run(3);

@@ -39,11 +39,18 @@ bool LeaderBoardEvent::IsDue() const {
 	return !dates.IsRunning() || dates.IsWorthJoining() || progress->curruntPoint > 0;
 }
 
-void LeaderBoardEvent::Begin() {
+Routine LeaderBoardEvent::Live() {
+	// The player looks around first.
 	if (dates.HasEnded())
-		// The player looks around first.
-		return void(After(Object(), 5, [this] { End(); }));
-	dates.IsRunning() ? Start() : void(Period::At(*this, dates.startDate, [this] { Start(); }));
+		co_await Seconds(5);
+	bool isOn = false;
+	while (!progress->isLeaugeRewardGiven) {
+		if (dates.IsRunning() && !std::exchange(isOn, true))
+			Start();
+		if (dates.HasEnded() && (std::exchange(isOn, false) || IsUserParticipants()))
+			End();
+		co_await Seconds(1);
+	}
 }
 
 void LeaderBoardEvent::Start() {
@@ -54,7 +61,6 @@ void LeaderBoardEvent::Start() {
 			record.eventRewardConfigs = data.MakeRoad();
 		record.isEventStartForGAEvent = true;
 	});
-	Period::At(*this, dates.endDate, [this] { End(); });
 	button = EventButton::Add(fmt::format("Tourney {}", dates.eventID), 20, data.logo);
 	if (button) {
 		button->onClick.Add(this, &LeaderBoardEvent::ShowLeaderBoardRewardRoad);
@@ -71,8 +77,6 @@ void LeaderBoardEvent::Start() {
 }
 
 void LeaderBoardEvent::End() {
-	if (progress->isLeaugeRewardGiven)
-		return;
 	if (button)
 		button->Object().Destroy();
 	if (IsUserParticipants())

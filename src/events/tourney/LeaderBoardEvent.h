@@ -57,7 +57,7 @@ public:
 	void Forget() { progress.Forget(); }
 
 	// Starts now or when its time comes, and ends when it is over.
-	void Begin();
+	void Begin() { Live(); }
 	void AddPoint(int points, Vec3 from);
 	void ShowLeaderBoardRewardRoad();
 
@@ -71,6 +71,8 @@ public:
 	void GiveReward(Vec2 from);
 
 private:
+	// Looks at the clock again and again, which may also be set back.
+	Routine Live();
 	void Start();
 	void End();
 	void GiveResults();
