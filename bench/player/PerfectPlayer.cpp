@@ -23,6 +23,7 @@
 #include "events/core/BoardPickup.h"
 #include "events/points/EventPointObjectHelper.h"
 #include "events/points/PassiveEventManager.h"
+#include "events/tourney/LeaderBoardManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -96,6 +97,12 @@ void PerfectPlayer::Play(TimeSpan away) {
 	}
 	if (std::getenv("WENDLOW_TELL"))
 		Tell();
+	// The last look before its end.
+	if (const LeaderBoardManager* tourneys = LeaderBoardManager::Instance())
+		if (const LeaderBoardEvent* tourney = tourneys->GetCurrentRunningLeaderBoard(); tourney && tourney->dates.Runs().Left() < TimeSpan::FromHours(4))
+			diary.Note(fmt::format("{} {}: place {} in league {} with {} stars, road {}", tourney->dates.eventID, tourney->dates.kind,
+								   tourney->Progress().curruntLeaderBoardRankIndex + 1, tourneys->PlayerCurruntLeauge() + 1,
+								   tourney->Progress().curruntPoint, tourney->Progress().Position(tourney->Progress().curruntPoint)));
 	diary.EndSitting(thumb.sitting, fmt::format("{} free", freeCells));
 }
 
@@ -466,6 +473,13 @@ bool PerfectPlayer::WalkRoads() {
 		point->OnClick();
 		thumb.Touched();
 		return true;
+	}
+	if (LeaderBoardEvent* tourney = LeaderBoardManager::Instance()->GetCurrentRunningLeaderBoard()) {
+		if (tourney->Progress().IsRewardRemainClaim() && MayTry("tourney", 20)) {
+			tourney->GiveReward({});
+			thumb.Touched();
+			return true;
+		}
 	}
 	PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent();
 	if (!event || !event->Progress().IsRewardRemainClaim() || !MayTry("road", 20))

@@ -239,10 +239,10 @@ TEST_F(TourneyTest, ThePlaceDecidesAboutTheLeague) {
 }
 
 TEST_F(TourneyTest, TakesOverTheLeagueOfOlderGames) {
-	DataManager::Instance()->SaveLeaderBoardData(3);
+	Saved<int>("leaderboardCurrentLeauge", ofPlayer).Set(3);
 	Restart();
 	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 3);
-	EXPECT_EQ(DataManager::Instance()->GetLeaderBoardData(), -1);
+	EXPECT_EQ(*Saved<int>("leaderboardCurrentLeauge", ofPlayer), -1);
 	GameplayUIManager::ShowView<LeaderBoardLeaugeInfoView>();
 	game.Run(1);
 	Picture("tourney-leagues.png");

@@ -20,7 +20,12 @@
 static constexpr size_t passHolders = 25;
 
 LeaderBoardEvent::LeaderBoardEvent(const LeaderBoardData& data, const EventDates& dates)
-	: data(data), dates(dates), progress(std::to_string(dates.eventID) + "_leaderBoardRewardRoadData", ofPlayer) {}
+	: data(data), dates(dates), progress(PlaceOf(dates.eventID), ofPlayer) {}
+
+void LeaderBoardEvent::Forget(int eventID) {
+	if (const SavedPlace place(PlaceOf(eventID), ofPlayer); !place.Read().is_null())
+		place.Remove();
+}
 
 void LeaderBoardEvent::Report(const std::string& what, const std::string& value) const {
 	const std::string name = fmt::format("{}_{}", dates.eventID, dates.kind);

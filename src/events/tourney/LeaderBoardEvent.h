@@ -53,8 +53,8 @@ public:
 	bool IsRunning() const { return dates.IsRunning(); }
 	// Something is still to happen in it for this player.
 	bool IsDue() const;
-	// Forgets it if it is long over.
-	void Forget() { progress.Forget(); }
+	// What was saved of one that is long over.
+	static void Forget(int eventID);
 
 	// Starts now or when its time comes, and ends when it is over.
 	void Begin() { Live(); }
@@ -71,6 +71,7 @@ public:
 	void GiveReward(Vec2 from);
 
 private:
+	static std::string PlaceOf(int eventID) { return std::to_string(eventID) + "_leaderBoardRewardRoadData"; }
 	// Looks at the clock again and again, which may also be set back.
 	Routine Live();
 	void Start();

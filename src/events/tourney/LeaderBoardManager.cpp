@@ -21,9 +21,9 @@ bool LeaderBoardManager::CanEventStart() {
 }
 
 void LeaderBoardManager::Init() {
-	if (const int older = DataManager::Instance()->GetLeaderBoardData(); older != wasMoved) {
-		SetLeauge(std::max(older, PlayerCurruntLeauge()));
-		DataManager::Instance()->SaveLeaderBoardData(wasMoved);
+	if (Saved<int> older{"leaderboardCurrentLeauge", ofPlayer}; *older != wasMoved) {
+		SetLeauge(std::max(*older, PlayerCurruntLeauge()));
+		older.Set(wasMoved);
 	}
 	if (!CanEventStart())
 		return deeds->Stop();
@@ -35,6 +35,9 @@ void LeaderBoardManager::Init() {
 		else
 			object->Destroy();
 	}
+	for (const EventDates& dates : EventCalendar::Between("tourney", TimeManager::Now() - TimeSpan::FromDays(400), TimeManager::Now()))
+		if (dates.IsForgotten())
+			LeaderBoardEvent::Forget(dates.eventID);
 	for (LeaderBoardEvent* tourney : leaderboards)
 		tourney->Begin();
 	deeds->CountFor(this, &LeaderBoardManager::Count);
