@@ -4,6 +4,7 @@
 #include "board/cells/AreaManager.h"
 #include "board/cells/BoardMap.h"
 #include "board/hud/MainView.h"
+#include "economy/EconomyScene.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/data/MetaDataManager.h"
@@ -29,5 +30,7 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<MetaStorageManager>();
 	scene.AddComponent<AnimalTradeManager>();
 	GameplayUIManager::Add<MetaStorageView, AnimalTradeView>(scene);
+	AddMarket(scene, "mapgame/market.json");
+	AddGemShop(scene);
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }

@@ -3,6 +3,7 @@
 #include "board/cells/CellKinds.h"
 #include "board/items/ItemKinds.h"
 #include "board/travel/TravelDestination.h"
+#include "economy/market/MarketItemSlotConfig.h"
 #include "engine/store/KindSettings.h"
 #include "framework/BuildInSceneName.h"
 #include "framework/Constant.h"
@@ -38,6 +39,14 @@ void RegisterMapGameKinds() {
 	KindSettings::Register<MetaHarvestItem::Config>("MetaHarvestItem");
 	ItemKinds::Register<MetaFeedItem>("MetaFeedItem");
 
+	// One of that sort: {"rule": "MetaMarketAnimalTypeRandomSelectConfig", "items": ["Bird"]}
+	MarketRule::Register("MetaMarketAnimalTypeRandomSelectConfig",
+						 {.items = [](const MarketItemSlotConfig& slot) {
+							  AnimalCategory category{};
+							  return !slot.items.empty() && FromJson(Json(slot.items.front()), category) ? AnimalCategoryHelper::GetKnownItems(category)
+																										 : std::vector<int>();
+						  },
+						  .isFix = true});
 	for (const bool isRandom : {false, true}) {
 		const char* rule = isRandom ? "MetaChestItemRandomReward" : "MetaChestFixItemReward";
 		BaseItemReward::Register(rule, [isRandom](const Json& settings) { return std::make_unique<AnimalReward>(settings, isRandom); });

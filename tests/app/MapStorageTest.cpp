@@ -7,10 +7,12 @@
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "board/travel/Travel.h"
+#include "economy/market/MarketManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/app/Input.h"
 #include "framework/BuildInSceneName.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
 #include "framework/views/BaseView.h"
 #include "mapgame/storage/MetaStorageItemButtonSlot.h"
 #include "mapgame/storage/MetaStorageManager.h"
@@ -245,4 +247,34 @@ TEST_F(MapStorageTest, AGrownAnimalIsTradedForLittleOnesOfARarerSort) {
 	EXPECT_EQ(std::ranges::count(got, int(deer), &RewardConfig::itemID), 3);
 	EXPECT_EQ(Count(ducks, 0), nests);
 	EXPECT_EQ(Count(maples, 3), 0);
+}
+
+TEST_F(MapStorageTest, TheMarketOfTheMapFollowsItsOwnLevelAndKinds) {
+	using enum MarketTabType;
+	const auto shownBeast = [&] {
+		game.Tap("market");
+		game.Run(1);
+		const MarketSlotSaveDataConfig* beast = MarketManager::Instance()->GetSaveItem(MetaItem, 6);
+		const bool isShown = game.Find("Slot 6") != nullptr;
+		EXPECT_EQ(isShown, beast != nullptr);
+		return beast ? beast->itemId : -1;
+	};
+	DataManager::Level().SetValue(10);
+	EXPECT_EQ(shownBeast(), -1);
+	DataManager::Coin().SetValue(200);
+	game.Tap("Slot 4/Buy");
+	game.Run(1);
+	EXPECT_EQ(DataManager::Coin().Value(), 50);
+	ASSERT_EQ(RewardBubbleHelper::Instance()->Bubbles().size(), 1u);
+	game.Tap("MarketView/Close");
+	game.Run(1);
+
+	MetaDataManager::MetaPlayerLevel().SetValue(2);
+	const int beast = shownBeast();
+	EXPECT_TRUE(MetaDataManager::Instance()->discovery.IsTypeDiscovered(beast));
+	for (int i = 0; i < 3; ++i) {
+		game.Restart(TimeSpan::FromMinutes(5), true);
+		Wait();
+		EXPECT_EQ(shownBeast(), beast) << "the same until new goods come";
+	}
 }

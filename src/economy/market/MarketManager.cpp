@@ -109,10 +109,15 @@ void MarketManager::Save() const {
 	GameMode::Current().record->SaveMarketData(ToText(data));
 }
 
+bool MarketManager::IsUnlocked(const MarketItemSlotConfig& slot) {
+	const XP* experience = GameMode::Current().experience;
+	const PlayerLevel& level = experience && experience->level ? *experience->level : DataManager::Level();
+	return level.Value() >= slot.unlockLevel;
+}
+
 bool MarketManager::IsFreeChestWaiting(const MarketItemSlotConfig& slot, const MarketSlotSaveDataConfig& offer) {
 	// The first one is the tutorial's.
-	return slot.IsFreeChest(offer) && offer.buyCount < slot.limit && DataManager::Level().Value() >= slot.unlockLevel &&
-		   TutorialProgress::IsLearned("market");
+	return slot.IsFreeChest(offer) && offer.buyCount < slot.limit && IsUnlocked(slot) && TutorialProgress::IsLearned("market");
 }
 
 bool MarketManager::HasFreeChest(MarketTabType tab) const {

@@ -5,7 +5,6 @@
 #include "engine/ui/Ui.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
-#include "framework/data/DataManager.h"
 
 void MarketTab::Build() {
 	list = Ui(*this).List().Fill();
@@ -22,7 +21,7 @@ void MarketTab::Init() {
 	for (const MarketItemSlotConfig& slot : *slots) {
 		const MarketSlotSaveDataConfig offer = slot.Offer();
 		const bool isKnown = slot.IsFixSlot() || known.IsItemDiscovered(offer.itemId, offer.itemLevel);
-		if (!isKnown || offer.itemId < 0 || offer.itemLevel < 0 || DataManager::Level().Value() < slot.unlockLevel)
+		if (!isKnown || offer.itemId < 0 || offer.itemLevel < 0 || !MarketManager::IsUnlocked(slot))
 			continue;
 		MarketSlotView* view = Ui(*grid).Add<MarketSlotView>(fmt::format("Slot {}", slot.id), slot);
 		view->SetLayout(offer);

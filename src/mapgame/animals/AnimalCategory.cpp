@@ -37,10 +37,16 @@ const std::vector<int>& AnimalCategoryHelper::GetItemsByCatagory(AnimalCategory 
 	return found == All().end() ? none : found->second;
 }
 
-int AnimalCategoryHelper::GetUniqueItemByCategory(AnimalCategory category, const std::vector<int>& itemIds) {
+std::vector<int> AnimalCategoryHelper::GetKnownItems(AnimalCategory category) {
 	std::vector<int> known = GetItemsByCatagory(category);
 	const MetaDataManager* map = MetaDataManager::Instance();
-	std::erase_if(known, [&](int id) { return !map || !map->discovery.IsTypeDiscovered(id) || std::ranges::count(itemIds, id); });
+	std::erase_if(known, [&](int id) { return !map || !map->discovery.IsTypeDiscovered(id); });
+	return known;
+}
+
+int AnimalCategoryHelper::GetUniqueItemByCategory(AnimalCategory category, const std::vector<int>& itemIds) {
+	std::vector<int> known = GetKnownItems(category);
+	std::erase_if(known, [&](int id) { return std::ranges::count(itemIds, id); });
 	const std::vector<int>& choice = known.empty() ? itemIds : known;
 	return choice.empty() ? ItemIDConstant::Coin : choice[size_t(Random::Range(0, int(choice.size())))];
 }

@@ -11,6 +11,8 @@ struct AnimalCategoryHelper {
 	// Botany for what is none of them.
 	static AnimalCategory GetCatagaryById(int itemId);
 	static const std::vector<int>& GetItemsByCatagory(AnimalCategory category);
+	// Those that the player has met.
+	static std::vector<int> GetKnownItems(AnimalCategory category);
 	// One that the player knows, by chance, and if possible none of those. Coins if there is none.
 	static int GetUniqueItemByCategory(AnimalCategory category, const std::vector<int>& itemIds);
 	// The name of its picture.

@@ -3,10 +3,8 @@
 #include "board/cells/AreaManager.h"
 #include "board/items/ResourceManager.h"
 #include "engine/store/ContentFile.h"
-#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
-#include "framework/data/BoardRecord.h"
 #include "framework/hud/HudButton.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "mapgame/trade/AnimalTradeView.h"
@@ -25,12 +23,6 @@ void AnimalTradeManager::OnStart() {
 	});
 }
 
-static std::vector<int> KnownKinds(AnimalCategory category) {
-	std::vector<int> kinds = AnimalCategoryHelper::GetItemsByCatagory(category);
-	std::erase_if(kinds, [](int id) { return !GameMode::Current().record->discovery.IsTypeDiscovered(id); });
-	return kinds;
-}
-
 int AnimalTradeManager::Count(const ItemContainer::Place& item) {
 	return int(AreaManager::Instance()->GetSameTypeAllItemCell(item.id, item.level).size()) +
 		   MetaStorageManager::Instance()->GetItemCount(item.id, item.level);
@@ -38,7 +30,7 @@ int AnimalTradeManager::Count(const ItemContainer::Place& item) {
 
 std::vector<AnimalTradeManager::Offer> AnimalTradeManager::GetAllMaxLeveltem(AnimalCategory category) const {
 	std::vector<Offer> offers;
-	for (const int id : KnownKinds(category)) {
+	for (const int id : AnimalCategoryHelper::GetKnownItems(category)) {
 		const ItemContainer::Place item{id, ResourceManager::Instance()->GetItemMaxLevel(id)};
 		if (const int count = Count(item); count > 0)
 			offers.push_back({item, count});
@@ -48,7 +40,7 @@ std::vector<AnimalTradeManager::Offer> AnimalTradeManager::GetAllMaxLeveltem(Ani
 
 std::vector<AnimalTradeManager::Offer> AnimalTradeManager::GetAllRecieveItem(AnimalCategory category) const {
 	std::vector<Offer> offers;
-	for (const int id : KnownKinds(category))
+	for (const int id : AnimalCategoryHelper::GetKnownItems(category))
 		offers.push_back({{id, config.receiveItemLevel}, config.receiveItemCount});
 	return offers;
 }
