@@ -6,30 +6,24 @@
 #include "board/hud/MainView.h"
 #include "economy/EconomyScene.h"
 #include "framework/GameMode.h"
-#include "framework/GameplayUIManager.h"
 #include "framework/data/MetaDataManager.h"
-#include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
-#include "mapgame/feeding/MetaFeedManager.h"
-#include "mapgame/habitats/MetaHabitatInfoView.h"
-#include "mapgame/habitats/WildlifeUnlockView.h"
-#include "mapgame/storage/MetaStorageManager.h"
-#include "mapgame/storage/MetaStorageView.h"
-#include "mapgame/trade/AnimalTradeView.h"
+#include "mapgame/MapGameScene.h"
 #include "production/ProductionScene.h"
-#include "production/characters/IngredientAndRecipeHelper.h"
+#include "progression/ProgressionScene.h"
+#include "services/ads/AdConfigManager.h"
 
 void BuildMetaGamePlayScene(SceneObject& scene) {
 	GameMode::Current() = {.kind = GameMode::MapGame, .title = "Map", .record = MetaDataManager::Instance(), .experience = &MetaDataManager::MetaXP()};
 	BoardMap::Build(scene, "map");
 	AddMainView(scene);
 	AddWork(scene);
-	GameplayUIManager::Add<MetaHabitatInfoView, WildlifeUnlockView>(scene);
-	scene.AddChild("Keys", [](SceneObject& keys) { keys.AddComponent<MetaAreaUnlockerKeyHelper>(); });
-	scene.AddComponent<IngredientAndRecipeHelper>("map-crops.json");
-	scene.AddComponent<MetaFeedManager>();
-	scene.AddComponent<MetaStorageManager>();
-	scene.AddComponent<AnimalTradeManager>();
-	GameplayUIManager::Add<MetaStorageView, AnimalTradeView>(scene);
+	AddHabitats(scene);
+	AddFeeding(scene);
+	AddStorage(scene);
+	AddDiscovery(scene, "mapgame/collection.json");
+	// Only for the isle that is sold; the main board's offers don't start here.
+	AddOffers(scene);
+	scene.AddComponent<AdConfigManager>();
 	AddMarket(scene, "mapgame/market.json");
 	AddGemShop(scene);
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});

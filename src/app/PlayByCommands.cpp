@@ -14,6 +14,8 @@
 #include "engine/ui/Canvas.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/GlobalUIManager.h"
+#include "framework/GameMode.h"
+#include "framework/currency/XP.h"
 #include "framework/data/DataManager.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialManager.h"
@@ -192,7 +194,7 @@ static constexpr Command commands[]{
 			 game.RunUntil([] { return !Travel::IsUnderWay(); });
 			 WaitForBoard(game);
 		 }},
-		{"level", "the next one", [](HeadlessGame& game, std::istream&) { DataManager::XP().ForceUpdateLevel(); game.Run(1); }},
+		{"level", "the next one of this board", [](HeadlessGame& game, std::istream&) { GameMode::Current().experience->ForceUpdateLevel(); game.Run(1); }},
 };
 
 static void Carry(HeadlessGame& game, const std::string& line) {

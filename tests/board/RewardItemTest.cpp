@@ -129,7 +129,7 @@ struct Asked : Tracked {
 			canvas.AddComponent<Canvas>(10);
 			popup = BaseView::Create<OpenChestPopup>(canvas);
 		});
-		popup->Show(chests, 0, {"🥕", "🍎"}, price, [this] { ++opened; });
+		popup->Show(chests, 0, {{"🥕"}, {"🍎"}}, price, [this] { ++opened; });
 		board.game->Run(1);
 	}
 };

@@ -4,8 +4,9 @@
 #include "board/cells/CloudAnimation.h"
 #include "board/cells/MapGemsBuyView.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
-#include "framework/data/DataManager.h"
+#include "framework/currency/XP.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 void GemAreaUnlocker::Build(Area& newArea) {
@@ -20,7 +21,8 @@ void GemAreaUnlocker::OnAreaLoad() {
 void GemAreaUnlocker::UnlockArea(bool) {
 	if (area->IsAreaUnlock())
 		return;
-	if (DataManager::Level().Value() + 1 < price.level)
+	const XP* experience = GameMode::Current().experience;
+	if (experience && experience->level->Value() + 1 < price.level)
 		return Toast(ToastMessageConstant::UnlockAtLevel, std::to_string(price.level));
 	AskToBuy();
 }

@@ -6,3 +6,10 @@ std::vector<std::string> BaseItemReward::GetRewardRender() const {
 		pictures.push_back(entry.rewardConfig.GetRewardSprite());
 	return pictures;
 }
+
+std::vector<RewardContent> BaseItemReward::GetContents() const {
+	std::vector<RewardContent> contents;
+	for (const std::string& picture : GetRewardRender())
+		contents.push_back({picture});
+	return contents;
+}

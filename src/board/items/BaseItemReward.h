@@ -23,6 +23,13 @@ struct RewardProbabilityConfig {
 	int minRange = 0, maxRange = 0;
 };
 
+// A part of what a chest holds, as the question about it shows it.
+struct RewardContent {
+	std::string picture;
+	// How many; empty if that goes without saying.
+	std::string count{};
+};
+
 class BaseItemReward : public KindOf<BaseItemReward> {
 public:
 	virtual ~BaseItemReward() = default;
@@ -34,4 +41,5 @@ public:
 	virtual RewardProbabilityConfig GetRewardProbabilityConfig() const = 0;
 	// The pictures of that.
 	virtual std::vector<std::string> GetRewardRender() const;
+	virtual std::vector<RewardContent> GetContents() const;
 };

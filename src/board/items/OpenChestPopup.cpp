@@ -32,7 +32,7 @@ void OpenChestPopup::Build() {
 	});
 }
 
-void OpenChestPopup::Show(int itemId, int level, const std::vector<std::string>& contents, const ChestPrice& newPrice,
+void OpenChestPopup::Show(int itemId, int level, const std::vector<RewardContent>& contents, const ChestPrice& newPrice,
 						  std::function<void()> open) {
 	Show([=, this] {
 		price = newPrice;
@@ -44,9 +44,11 @@ void OpenChestPopup::Show(int itemId, int level, const std::vector<std::string>&
 		mainItemImage->SetPicture(ResourceManager::Instance()->GetItemRender(itemId, level));
 
 		contentsList->Content().DestroyChildren();
-		for (const std::string& picture : contents)
+		for (const RewardContent& content : contents)
 			Ui(contentsList->Content()).Panel(Look::Slot).Size(slotSize, slotSize).With([&](Ui slot) {
-				slot.Icon(picture).Fill(18);
+				slot.Icon(content.picture).Fill(18);
+				if (!content.count.empty())
+					slot.Text(content.count, TextRole::Counter).Size(slotSize, 50).At(Anchor::Bottom, {0, -2});
 			});
 		contentsList->SetPosition(0);
 

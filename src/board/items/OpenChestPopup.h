@@ -6,6 +6,7 @@
 #include "framework/views/PopupView.h"
 
 class Currency;
+struct RewardContent;
 class PriceButton;
 
 struct ChestPrice {
@@ -22,8 +23,8 @@ public:
 
 	void Build() override;
 	using BaseView::Show;
-	// Contents are the pictures of what may be in it. Open runs once, after the price was paid.
-	void Show(int itemId, int level, const std::vector<std::string>& contents, const ChestPrice& price,
+	// Contents are what may be in it. Open runs once, after the price was paid.
+	void Show(int itemId, int level, const std::vector<RewardContent>& contents, const ChestPrice& price,
 			  std::function<void()> open);
 
 private:

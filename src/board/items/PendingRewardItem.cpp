@@ -58,7 +58,7 @@ void PendingRewardItem::OnItemClicked() {
 	auto* question = AsksFirst() ? GameplayUIManager::GetView<OpenChestPopup>() : nullptr;
 	if (!question)
 		return OpenChest();
-	const std::vector<std::string> contents = rewardData ? rewardData->GetRewardsSprites() : std::vector<std::string>();
+	const std::vector<RewardContent> contents = rewardData ? rewardData->GetContents() : std::vector<RewardContent>();
 	// It may have been merged or given away by the time of the answer.
 	question->Show(itemID, level, contents, price, WhileAlive(this, [this] {
 					   if (!isOpen && MyCell()->Item() == this)
@@ -67,7 +67,7 @@ void PendingRewardItem::OnItemClicked() {
 }
 
 void PendingRewardItem::OpenChest() {
-	if (kind != Chest || GameMode::Current().kind == GameMode::Island)
+	if (kind != Chest || GameMode::Current().kind != GameMode::MainBoard)
 		return Open();
 	// It may have been opened or merged while an ad ran.
 	AdConfigManager::Interrupt(InterstitialAdType::ChestOpen, "ChestItem", WhileAlive(this, [this] {

@@ -30,13 +30,20 @@ std::vector<RewardConfig> RewardData::Draw(const std::string& table) {
 	return rewards ? rewards->GetRewards() : std::vector<RewardConfig>();
 }
 
-std::vector<std::string> RewardData::GetRewardsSprites() const {
-	std::vector<std::string> all;
+std::vector<RewardContent> RewardData::GetContents() const {
+	std::vector<RewardContent> all;
 	for (const auto& rule : rewards)
 		if (IsActive(*rule))
-			for (const std::string& picture : rule->GetRewardRender())
-				if (std::find(all.begin(), all.end(), picture) == all.end())
-					all.push_back(picture);
+			for (const RewardContent& content : rule->GetContents())
+				if (std::ranges::find(all, content.picture, &RewardContent::picture) == all.end())
+					all.push_back(content);
+	return all;
+}
+
+std::vector<std::string> RewardData::GetRewardsSprites() const {
+	std::vector<std::string> all;
+	for (const RewardContent& content : GetContents())
+		all.push_back(content.picture);
 	return all;
 }
 

@@ -14,6 +14,7 @@ public:
 	static std::vector<RewardConfig> Draw(const std::string& table);
 	// The pictures of all that it may give now, each once.
 	std::vector<std::string> GetRewardsSprites() const;
+	std::vector<RewardContent> GetContents() const;
 	// Of two rules of one type, the later one counts.
 	std::map<RewardType, RewardProbabilityConfig> GetRewardProbability() const;
 

@@ -77,6 +77,6 @@ UnlockRewardsConfig UnlockRewards::GetUnlockReward(int level) {
 }
 
 UnlockRewardsConfig UnlockRewards::OfMapLevel(int level) {
-	static const auto table = ContentFile("map-level-rewards.json").Read<RewardTable>();
+	static const auto table = ContentFile("mapgame/level-rewards.json").Read<RewardTable>();
 	return Find(table, level);
 }

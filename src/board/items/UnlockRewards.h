@@ -1,5 +1,5 @@
 // What the player gets for reaching a level, from content/level-rewards.json, and for a level of the map game, from
-// content/map-level-rewards.json.
+// content/mapgame/level-rewards.json.
 #pragma once
 
 #include "engine/core/Vec.h"

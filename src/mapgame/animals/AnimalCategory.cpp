@@ -11,7 +11,7 @@ using Categories = std::map<AnimalCategory, std::vector<int>>;
 static const Categories& All() {
 	static const Categories categories = [] {
 		Categories all;
-		ContentFile file("wildlife.json");
+		ContentFile file("mapgame/animals.json");
 		for (const auto& [category, chains] : file.Read<OrderedMap<AnimalCategory, std::vector<std::string>>>())
 			for (const std::string& name : chains) {
 				const auto found = ResourceManager::Instance()->FindItem(name + " 0");

@@ -1,4 +1,4 @@
-// Whether something that lives on the map is a plant, a bird or a beast, as content/wildlife.json sorts the chains.
+// Whether something that lives on the map is a plant, a bird or a beast, as content/mapgame/animals.json sorts the chains.
 #pragma once
 
 #include "engine/store/Json.h"

@@ -2,6 +2,8 @@
 
 #include "engine/core/Random.h"
 
+#include <numeric>
+
 AnimalReward::AnimalReward(const Json& settings, bool isRandom) : rewards(FromJson<Rule>(settings).rewards), isRandom(isRandom) {}
 
 // How many animals are shared out over kinds, so that most of them can be merged at once.
@@ -29,9 +31,12 @@ std::vector<RewardConfig> AnimalReward::GetReward() const {
 	return all;
 }
 
-std::vector<std::string> AnimalReward::GetRewardRender() const {
-	std::vector<std::string> pictures;
-	for (const auto& [category, numbers] : rewards)
-		pictures.push_back(AnimalCategoryHelper::Picture(category));
-	return pictures;
+std::vector<RewardContent> AnimalReward::GetContents() const {
+	std::vector<RewardContent> contents;
+	for (const auto& [category, numbers] : rewards) {
+		const int sum = std::accumulate(numbers.begin(), numbers.end(), 0);
+		contents.push_back({AnimalCategoryHelper::Picture(category),
+							isRandom && numbers.size() == 2 ? fmt::format("{}-{}", numbers[0], numbers[1] - 1) : std::to_string(sum)});
+	}
+	return contents;
 }

@@ -22,8 +22,8 @@ public:
 	RewardType Type() const override { return RewardType::FIX; }
 	std::vector<RewardConfig> GetReward() const override;
 	RewardProbabilityConfig GetRewardProbabilityConfig() const override { return {}; }
-	// Of the categories: which animals it will be, nobody knows.
-	std::vector<std::string> GetRewardRender() const override;
+	// How many of each category: which animals it will be, nobody knows.
+	std::vector<RewardContent> GetContents() const override;
 
 private:
 	std::vector<int> Copies(const std::vector<int>& numbers) const;

@@ -18,7 +18,8 @@
 #include "mapgame/habitats/MetaHabitatInfoView.h"
 #include "mapgame/habitats/WildlifeUnlockView.h"
 
-static constexpr float cameraSeconds = 0.6f, bloomSeconds = 2.6f;
+static constexpr float cameraSeconds = 0.6f, bloomSeconds = 4.4f;
+static constexpr Vec3 aboveHabitat{1.2f, 1.6f, 1.2f};
 // Habitats that have brought their key.
 static constexpr const char* reachedHabitats = "reachedHabitats";
 
@@ -30,8 +31,10 @@ void MetaAreaUnlocker::Build(Area& newArea) {
 	if (!IsHabitat())
 		return;
 	animal = ResourceManager::Instance()->FindItem(needs.animal).value_or(ItemContainer::Place{});
-	sign = AreaSign::Create<LockMarksView>(newArea.Object(), 0, needs.level,
-										   ResourceManager::Instance()->GetIconRender(animal.id, animal.level));
+	const std::string who = ResourceManager::Instance()->GetIconRender(animal.id, animal.level);
+	lockedSign = AreaSign::Create<LockMarksView>(newArea.Object(), 0, needs.level, who);
+	waitingSign = AreaSign::Create<LockMarksView>(newArea.Object(), 0, 0, who);
+	waitingSign->Object().position = aboveHabitat;
 }
 
 void MetaAreaUnlocker::Init(Area& newArea) {
@@ -69,8 +72,8 @@ void MetaAreaUnlocker::OnAreaLoad() {
 	if (IsHabitat() && IsSufficientLevel())
 		return ShowWaiting();
 	clouds->Object().SetActive(true);
-	if (sign)
-		sign->Show(false, IsItemDiscover());
+	if (IsHabitat())
+		lockedSign->Show(false, IsItemDiscover());
 }
 
 void MetaAreaUnlocker::ShowWaiting() {
@@ -80,7 +83,8 @@ void MetaAreaUnlocker::ShowWaiting() {
 		cell->SetCellGraphics();
 	landscape->SetGray(true);
 	landscape->Object().SetActive(true);
-	sign->Show(true, IsItemDiscover());
+	lockedSign->Hide();
+	waitingSign->Show(true, IsItemDiscover());
 }
 
 // ---- Progress ----
@@ -100,7 +104,7 @@ MetaAreaUnlockerKey* MetaAreaUnlocker::GiveKey() const {
 	if (std::ranges::count(*reached, area->AreaId()))
 		return nullptr;
 	reached.Change([this](std::vector<int>& areas) { areas.push_back(area->AreaId()); });
-	return MetaAreaUnlockerKeyHelper::Instance()->GetEmptyKeyObject(area->Position());
+	return MetaAreaUnlockerKeyHelper::Instance()->GetEmptyKeyObject(area->Position() - Vec3{1, 0, 1});
 }
 
 static bool IsBusy() {
@@ -117,9 +121,12 @@ Routine MetaAreaUnlocker::ShowReached(Area& area, MetaAreaUnlocker& self, MetaAr
 	if (CameraMovement* camera = CameraMovement::Instance())
 		camera->SetCameraPosition(area.Position());
 	co_await Seconds(cameraSeconds);
-	self.clouds->StartCloudFadeOutAnimation();
-	self.ShowWaiting();
-	co_await Seconds(cameraSeconds);
+	// Unless its animal came meanwhile.
+	if (!area.IsAreaUnlock()) {
+		self.clouds->StartCloudFadeOutAnimation();
+		self.ShowWaiting();
+		co_await Seconds(cameraSeconds);
+	}
 	if (key)
 		key->Object().SetActive(true);
 	// The animal may have been there before the level.
@@ -145,8 +152,8 @@ void MetaAreaUnlocker::UnlockArea(bool) {
 		return;
 	if (!area->isSeen)
 		clouds->StartCloudFadeOutAnimation();
-	if (sign)
-		sign->Hide();
+	if (IsHabitat())
+		waitingSign->Hide();
 	OpenArea();
 	landscape->Object().SetActive(true);
 	landscape->Bloom(area->Position());

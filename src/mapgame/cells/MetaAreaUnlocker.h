@@ -56,7 +56,8 @@ private:
 	const Needs needs;
 	ItemContainer::Place animal;
 	CloudAnimation* clouds = nullptr;
-	LockMarksView* sign = nullptr;
+	// With the level on the clouds, and without them.
+	LockMarksView *lockedSign = nullptr, *waitingSign = nullptr;
 	AreaDecoration* landscape = nullptr;
 	bool isOpening = false;
 };

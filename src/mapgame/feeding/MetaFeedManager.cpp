@@ -21,7 +21,7 @@ static constexpr const char* firstBasketKey = "IsTutorialChestCompleted";
 
 void MetaFeedManager::OnCreate() {
 	Manager::OnCreate();
-	ContentFile file("feeding.json");
+	ContentFile file("mapgame/feeding.json");
 	file.Read(config);
 	const auto find = [&](const std::string& name, const char* place) {
 		const auto found = ResourceManager::Instance()->FindItem(name);

@@ -15,7 +15,7 @@ struct MetaFeedSystemSaveConfig {
 };
 JSON_FIELDS(MetaFeedSystemSaveConfig, currentPoint, rewardCount)
 
-// content/feeding.json
+// content/mapgame/feeding.json
 struct FeedConfig {
 	// Name and level of chains.
 	std::string feedItem, rewardItem;

@@ -16,7 +16,7 @@ void WildlifeUnlockView::Build() {
 	creature = ui.Add<DailogueCharacterView>("Creature", "").Do(DailogueCharacterView::Build).Size(560, 560).At(Anchor::Center, middle + Vec2{0, 10});
 	viewAnimation->AddPart(creature->Object());
 	AddRibbon(820, -400, "Welcome home!");
-	creatureName = ui.Text("", TextRole::Heading).Size(900, 70).At(Anchor::Center, middle + Vec2{0, 330});
+	creatureName = ui.Text("", TextRole::Title).Size(900, 84).At(Anchor::Center, middle + Vec2{0, 330});
 	rewards = &ui.Row(28).At(Anchor::Center, middle + Vec2{0, 490})->Object();
 	viewAnimation->AddPartAfter(*rewards);
 	AddButton("Claim", 720);

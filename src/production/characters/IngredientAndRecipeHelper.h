@@ -9,7 +9,7 @@
 
 #include <vector>
 
-// A line of content/crops.json, or of map-crops.json: chains by name, and the player's level as it is stored.
+// A line of content/crops.json, or of mapgame/crops.json: chains by name, and the player's level as it is stored.
 struct CropLine {
 	std::string ingredient, crop;
 	int unlockLevel = 0;

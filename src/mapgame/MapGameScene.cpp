@@ -1,0 +1,27 @@
+#include "mapgame/MapGameScene.h"
+
+#include "framework/GameplayUIManager.h"
+#include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
+#include "mapgame/feeding/MetaFeedManager.h"
+#include "mapgame/habitats/MetaHabitatInfoView.h"
+#include "mapgame/habitats/WildlifeUnlockView.h"
+#include "mapgame/storage/MetaStorageManager.h"
+#include "mapgame/storage/MetaStorageView.h"
+#include "mapgame/trade/AnimalTradeView.h"
+#include "production/characters/IngredientAndRecipeHelper.h"
+
+void AddHabitats(SceneObject& scene) {
+	scene.AddChild("Keys", [](SceneObject& keys) { keys.AddComponent<MetaAreaUnlockerKeyHelper>(); });
+	GameplayUIManager::Add<MetaHabitatInfoView, WildlifeUnlockView>(scene);
+}
+
+void AddFeeding(SceneObject& scene) {
+	scene.AddComponent<IngredientAndRecipeHelper>("mapgame/crops.json");
+	scene.AddComponent<MetaFeedManager>();
+}
+
+void AddStorage(SceneObject& scene) {
+	scene.AddComponent<MetaStorageManager>();
+	scene.AddComponent<AnimalTradeManager>();
+	GameplayUIManager::Add<MetaStorageView, AnimalTradeView>(scene);
+}

@@ -1,0 +1,10 @@
+// What only the map game has, a line each for its scene.
+#pragma once
+
+class SceneObject;
+
+void AddHabitats(SceneObject& scene);
+// Water, whoever drinks it, and the baskets that come of it.
+void AddFeeding(SceneObject& scene);
+// The barn in which animals wait, and what they are traded for there.
+void AddStorage(SceneObject& scene);
