@@ -18,6 +18,7 @@
 #include "island/events/ActiveEventHelper.h"
 #include "island/events/ActiveEventManager.h"
 #include "progression/quests/QuestManager.h"
+#include "tutorial/TutorialManager.h"
 
 #include <cstdlib>
 
@@ -38,6 +39,10 @@ static void VisitIsland(HeadlessGame& game, const std::string& scene, int visits
 	const EventDates dates = ActiveEventHelper::GetEvent(scene)->dates;
 	Travel::To(scene);
 	game.RunUntil([] { return !Travel::IsUnderWay(); });
+	WaitForBoard(game);
+	// Knows it all.
+	TutorialManager::Instance()->MakeTutorialPlayed();
+	game.Restart();
 	WaitForBoard(game);
 	Thumb thumb(game);
 	Diary diary;
