@@ -6,7 +6,6 @@
 #include "board/hud/RewardBubbleHelper.h"
 #include "engine/core/Clock.h"
 #include "events/EventsScene.h"
-#include "events/points/PasiveEventInfo.h"
 #include "events/tourney/LeaderBoardLeaugeChangeView.h"
 #include "events/tourney/LeaderBoardLeaugeInfoView.h"
 #include "events/tourney/LeaderBoardManager.h"
@@ -22,7 +21,6 @@ struct TourneyTest : ShopBoard {
 			  GameplayUIManager::Add<VFXView>(scene);
 		  }) {
 		Restart(TimeSpan::FromDays(4));
-		isTold = IsOpen<PasiveEventInfo>();
 		CloseAll();
 	}
 	void Restart(TimeSpan away = {}) {
@@ -30,8 +28,6 @@ struct TourneyTest : ShopBoard {
 		StartEvents();
 		game.Run(1.5f);
 	}
-
-	bool isTold = false;
 
 	static LeaderBoardManager& Manager() { return *LeaderBoardManager::Instance(); }
 	static LeaderBoardEvent* Tourney() { return Manager().GetCurrentRunningLeaderBoard(); }
@@ -92,7 +88,6 @@ TEST(TourneyOthers, PlayAtTheirHoursWheneverThePlayerLooks) {
 
 TEST_F(TourneyTest, EnoughPointsLeadIntoTheListOfPlaces) {
 	ASSERT_TRUE(Tourney());
-	EXPECT_TRUE(isTold);
 	EXPECT_EQ(Tourney()->dates.eventID, 20260508);
 	Earn(45);
 	game.Run(3);
@@ -189,6 +184,7 @@ TEST_F(TourneyTest, EndsBeforeThePlayersEyesWhileItsWindowIsOpen) {
 	Clock::SetNow(Tourney()->dates.endDate - TimeSpan::FromSeconds(1));
 	game.Run(3);
 	EXPECT_TRUE(game.Shows("Event ended"));
+	EXPECT_TRUE(game.Shows(fmt::format("Place {}", Manager().GetLeaderBoard(20260508)->Progress().curruntLeaderBoardRankIndex + 1)));
 	Picture("tourney-over.png");
 	const int paid = Purse()[0];
 	CloseLast();

@@ -20,17 +20,11 @@ void PasiveEventInfo::Build() {
 void PasiveEventInfo::Show(const RoadEvent& event) {
 	if (event.dates.HasEnded())
 		return;
-	const RoadEventContent& content = event.content;
-	Show(content.eventName, content.eventDiscription, content.logo, content.walker, event.dates.endDate);
-}
-
-void PasiveEventInfo::Show(const std::string& name, const std::string& discription, const std::string& logo,
-						   const std::string& friendPicture, DateTime end) {
-	Show([=, this] {
-		titleText->SetText(Localized::Translate(name));
-		eventPoster->SetPicture(logo);
-		friendImage->SetPicture(friendPicture);
-		eventDiscription->SetText(Localized::Translate(discription));
+	Show([this, &content = event.content, end = event.dates.endDate] {
+		titleText->SetText(Localized::Translate(content.eventName));
+		eventPoster->SetPicture(content.logo);
+		friendImage->SetPicture(content.walker);
+		eventDiscription->SetText(Localized::Translate(content.eventDiscription));
 		endTimerText->CountTo(end, Localized::Translate("Event ends in:") + " <sprite=2> {0}");
 	});
 }

@@ -4,7 +4,6 @@
 #include "board/hud/ItemRewardseparateHelper.h"
 #include "engine/core/Random.h"
 #include "events/core/EventButton.h"
-#include "events/points/PasiveEventInfo.h"
 #include "events/tourney/LeaderBoardLeaugeChangeView.h"
 #include "events/tourney/LeaderBoardManager.h"
 #include "events/tourney/LeaderBoardRewardPopup.h"
@@ -13,6 +12,7 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/Season.h"
 #include "framework/TimeManager.h"
+#include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -70,15 +70,14 @@ void LeaderBoardEvent::Start() {
 	if (button) {
 		button->onClick.Add(this, &LeaderBoardEvent::ShowLeaderBoardRewardRoad);
 		button->CountTo(dates.endDate);
-		button->ShowNews(progress->IsRewardRemainClaim(), 5);
+		button->ShowNews(isNew || progress->IsRewardRemainClaim(), 5);
+		if (isNew)
+			button->Call(Localized::Translate(data.eventName), 12);
 	}
 	shownPoints = progress->curruntPoint;
 	ShowOnButton();
-	if (!isNew)
-		return;
-	Report("LeaderboardEvent_Start");
-	if (auto* info = GameplayUIManager::GetView<PasiveEventInfo>())
-		info->Show(data.eventName, data.eventDiscription, data.logo, data.walker, dates.endDate);
+	if (isNew)
+		Report("LeaderboardEvent_Start");
 }
 
 void LeaderBoardEvent::End() {
@@ -232,6 +231,8 @@ void LeaderBoardEvent::GiveReward(Vec2 from) {
 
 void LeaderBoardEvent::ShowLeaderBoardRewardRoad() {
 	Update();
+	if (button && !progress->IsRewardRemainClaim())
+		button->ShowNews(false);
 	if (auto* view = GameplayUIManager::GetView<LeaderBoardRewardRoadPopUp>())
 		view->Show(*this);
 }

@@ -22,7 +22,7 @@ struct LeaderBoardRewardProgressData : RoadProgress {
 	int curruntLeaderBoardRankIndex = 0;
 	// The results were paid: it is over for good.
 	bool isLeaugeRewardGiven = false;
-	// The player has been told about it.
+	// The player has seen it begin.
 	bool isEventStartForGAEvent = false;
 	// By their place in the list of content.
 	OrderedMap<int, LeaderBoardBotPlayer> leaderBoardPlayerData;

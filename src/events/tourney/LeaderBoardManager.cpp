@@ -1,6 +1,7 @@
 #include "events/tourney/LeaderBoardManager.h"
 
 #include "events/core/EventCalendar.h"
+#include "events/tourney/LeaderBoardMapDecoration.h"
 #include "framework/GameMode.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
@@ -27,6 +28,7 @@ void LeaderBoardManager::Init() {
 	}
 	if (!CanEventStart())
 		return deeds->Stop();
+	decoration = LeaderBoardMapDecoration::Add(Object());
 	for (const EventDates& dates : EventCalendar::Scheduled("tourney", "LeaderboardEventManageConfig", "LeaderBoardEvent")) {
 		SceneObject* object = Object().AddChild(std::to_string(dates.eventID));
 		auto* tourney = object->AddComponent<LeaderBoardEvent>(LeaderBoardDataAsset::Get().Kind(dates.kind), dates);
@@ -78,6 +80,8 @@ void LeaderBoardManager::SetLeauge(int number) {
 		record.currentRank = std::clamp(number, 0, std::max(TotalLeauge(), 0));
 		record.allTimeHighestLeauge = std::max(record.allTimeHighestLeauge, record.currentRank);
 	});
+	if (decoration)
+		decoration->SetLeaugeSprite(GetCurrentLeaderBoardConfig().icon);
 }
 
 void LeaderBoardManager::SetLeaugeForEndEvent(int place) {

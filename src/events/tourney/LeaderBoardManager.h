@@ -8,6 +8,7 @@
 #include "framework/Manager.h"
 
 class EventDeeds;
+class LeaderBoardMapDecoration;
 
 struct LeaderServerBoardSaveData {
 	int allTimeHighestLeauge = 0;
@@ -46,4 +47,5 @@ private:
 	Saved<LeaderServerBoardSaveData> league{"leaderBoardServerData", ofPlayer};
 	std::vector<LeaderBoardEvent*> leaderboards;
 	EventDeeds* deeds = nullptr;
+	LeaderBoardMapDecoration* decoration = nullptr;
 };

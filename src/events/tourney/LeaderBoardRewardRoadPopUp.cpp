@@ -25,11 +25,12 @@ void LeaderBoardRewardRoadPopUp::Build() {
 		road->onPress.Add(this, [this](int stop, bool) { OnPress(stop); });
 
 		leaderBoardCloseState = &panel.Panel(Look::Card).Named("Entry").Size(room, 710).At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui card) {
-			card.Icon("rays").Size(620, 620).At(Anchor::Center, {0, -90})->tint = Color::Hex(0xffd45c, 0.55f);
-			card.Icon("silver prize chest").Size(250, 250).At(Anchor::Center, {-210, -90});
-			card.Icon("bronze prize chest").Size(230, 230).At(Anchor::Center, {210, -80});
-			card.Icon("gold prize chest").Size(350, 350).At(Anchor::Center, {0, -110});
-			closeStateText = card.Text("", TextRole::Heading).Size(room - 120, 190).At(Anchor::Bottom, {0, -28});
+			discriptionText = card.Text("", TextRole::Body).Size(room - 100, 130).At(Anchor::Top, {0, 34});
+			card.Icon("rays").Size(560, 560).At(Anchor::Center, {0, -10})->tint = Color::Hex(0xffd45c, 0.55f);
+			card.Icon("silver prize chest").Size(250, 250).At(Anchor::Center, {-210, 10});
+			card.Icon("bronze prize chest").Size(230, 230).At(Anchor::Center, {210, 20});
+			card.Icon("gold prize chest").Size(350, 350).At(Anchor::Center, {0, -10});
+			closeStateText = card.Text("", TextRole::Heading).Size(room - 120, 150).At(Anchor::Bottom, {0, -28});
 		})->Object();
 
 		Stack* open = panel.Column(8).Named("Places").At(Anchor::Bottom, {0, -34}).With([this](Ui column) {
@@ -55,9 +56,9 @@ void LeaderBoardRewardRoadPopUp::OnShowStart() {
 		return;
 	tourney->onChange.Add(this, &LeaderBoardRewardRoadPopUp::SetView);
 	titleText->SetText(Localized::Translate(tourney->data.eventName));
+	discriptionText->SetText(Localized::Translate(tourney->data.eventDiscription));
 	road->SetWalker(tourney->data.walker);
 	SetView();
-	SetPlaces();
 	const float place = tourney->Progress().Position(seenPoints[tourney->dates.eventID]);
 	road->PutWalker(place);
 	road->ShowPlace(place);
@@ -72,6 +73,10 @@ void LeaderBoardRewardRoadPopUp::OnViewShowDone() {
 	road->ShowPlace(place, 1);
 	road->WalkTo(place);
 	seenPoints[tourney->dates.eventID] = progress.curruntPoint;
+	ShowOwnPlace();
+}
+
+void LeaderBoardRewardRoadPopUp::ShowOwnPlace() {
 	if (ownRow)
 		places->ShowRow(*ownRow, 0.9f);
 }
@@ -99,6 +104,7 @@ void LeaderBoardRewardRoadPopUp::SetView() {
 	leaderBoardCloseState->SetActive(!isIn);
 	closeStateText->SetText(Localized::Translate("Earn {0} stars to compete with others for these chests!"),
 							{fmt::format("{}/{}", tourney->Progress().curruntPoint, LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard)});
+	SetPlaces();
 }
 
 // ---- Places ----
@@ -141,10 +147,15 @@ void LeaderBoardRewardRoadPopUp::SetPlaces() {
 	ShowRival(players);
 	places->SetPosition(1);
 	PinOwnPlace();
+	// It may have ended before the player's eyes.
+	if (!HideCalled())
+		After(Object(), 0.4f, [this] { ShowOwnPlace(); });
 }
 
 void LeaderBoardRewardRoadPopUp::ShowRival(const std::vector<LeaderBoardPlayer>& players) {
 	const auto own = std::ranges::find_if(players, &LeaderBoardPlayer::isUser);
+	if (tourney->dates.HasEnded())
+		return rivalText->SetText(Localized::Translate("Place {0}"), {std::to_string(own - players.begin() + 1)});
 	if (own == players.begin())
 		return rivalText->SetText(Localized::Translate("You are in the lead!"));
 	const LeaderBoardPlayer& rival = *std::prev(own);

@@ -24,6 +24,7 @@ public:
 private:
 	void SetView();
 	void SetPlaces();
+	void ShowOwnPlace();
 	void AddZone(int place);
 	void ShowRival(const std::vector<LeaderBoardPlayer>& players);
 	void PinOwnPlace();
@@ -36,7 +37,7 @@ private:
 	std::map<int, int> seenPoints;
 
 	Icon* leaugeIconImage = nullptr;
-	Label *leaugeTitleText = nullptr, *rivalText = nullptr, *closeStateText = nullptr;
+	Label *leaugeTitleText = nullptr, *rivalText = nullptr, *closeStateText = nullptr, *discriptionText = nullptr;
 	CountdownLabel* timerText = nullptr;
 	RewardRoad* road = nullptr;
 	ScrollList* places = nullptr;
