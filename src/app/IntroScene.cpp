@@ -5,6 +5,8 @@
 #include "board/travel/Travel.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/ui/Canvas.h"
+#include "events/boosts/BoosterEventManager.h"
+#include "events/boosts/BoosterEventShopManager.h"
 #include "framework/DeviceManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/InternetManager.h"
@@ -89,6 +91,8 @@ static std::vector<StartUpStep> StartUp() {
 			Start<ResourceManager>(),
 			Start<LevelRewards>(),
 			Start<Travel>(),
+			Start<BoosterEventShopManager>(),
+			Start<BoosterEventManager>(),
 			Start<BoardOpener>(),
 	};
 }

@@ -3,6 +3,10 @@
 #include "board/cells/BaseCell.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ItemNotification.h"
+#include "engine/store/KindSettings.h"
+#include "events/boosts/BoosterEventInfoPopup.h"
+#include "events/boosts/BoosterPixies.h"
+#include "events/boosts/HarvestBoostReward.h"
 #include "events/core/GoldenTicketBuyView.h"
 #include "events/core/PasiveEventOneTimeOffer.h"
 #include "events/core/StageCompletePopUp.h"
@@ -16,6 +20,8 @@
 #include "events/tourney/LeaderBoardManager.h"
 #include "events/tourney/LeaderBoardRewardPopup.h"
 #include "events/tourney/LeaderBoardRewardRoadPopUp.h"
+#include "events/train/TreasureTrainManager.h"
+#include "events/train/TreasureTrainView.h"
 #include "framework/GameplayUIManager.h"
 
 static bool IsCounted(const BaseItem& item, const char* kind) {
@@ -25,6 +31,8 @@ static bool IsCounted(const BaseItem& item, const char* kind) {
 }
 
 void RegisterEventKinds() {
+	BaseItemReward::Register("HarvestBoostReward", [](const Json& settings) { return std::make_unique<HarvestBoostReward>(settings); });
+	KindSettings::Register<RewardRule>("HarvestBoostReward");
 	ItemNotification::Register("OpenChestEvent", "points", [](const BaseItem& item) { return IsCounted(item, "OpenChest"); });
 	// Over what still has to be built.
 	ItemNotification::Register("UseBuilderEvent", "points", [](const BaseItem& item) {
@@ -36,6 +44,9 @@ void AddEvents(SceneObject& scene) {
 	scene.AddChild("PassiveEvents", [](SceneObject& events) { events.AddComponent<PassiveEventManager>(); });
 	scene.AddChild("EventPoints", [](SceneObject& points) { points.AddComponent<EventPointObjectHelper>(); });
 	scene.AddChild("Tourneys", [](SceneObject& tourneys) { tourneys.AddComponent<LeaderBoardManager>(); });
+	scene.AddChild("TreasureTrain", [](SceneObject& train) { train.AddComponent<TreasureTrainManager>(); });
+	scene.AddChild("BoosterPixies", [](SceneObject& pixies) { pixies.AddComponent<BoosterPixies>(); });
+	GameplayUIManager::Add<BoosterEventInfoPopup, TreasureTrainView>(scene);
 	GameplayUIManager::Add<RushEventPopUp, GoldenTicketBuyView, PasiveEventOneTimeOffer, StageCompletePopUp, PasiveEventInfo>(scene);
 	GameplayUIManager::Add<LeaderBoardRewardRoadPopUp, LeaderBoardLeaugeInfoView, LeaderBoardLeaugeChangeView, LeaderBoardRewardPopup>(scene);
 }

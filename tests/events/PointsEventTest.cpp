@@ -22,6 +22,8 @@ struct PointsEventTest : ShopBoard {
 		Start();
 	}
 	void Start() {
+		// Its window would open over those of the event.
+		FirebaseRemoteConfig::Instance()->featureConfig["IsTreasureTrainActive"] = false;
 		StartEvents();
 		game.Run(1.5f);
 	}

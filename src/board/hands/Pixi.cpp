@@ -54,6 +54,16 @@ void Pixi::Build(SceneObject& body) {
 	body.AddComponent<Particles>(dust)->order = 1;
 }
 
+Sprite* Pixi::AddGift(SceneObject& body, const std::string& picture) {
+	SceneObject* gift = body.AddHiddenChild("Gift");
+	gift->position = {0, 1.05f, 0};
+	gift->AddComponent<Sprite>("bubble", 1.15f)->order = 3;
+	Sprite* icon = gift->AddComponent<Sprite>(picture, 0.75f);
+	icon->order = 4;
+	gift->SetActive(true);
+	return icon;
+}
+
 void Pixi::OnFrame() {
 	if (canMove) {
 		progress += Clock::FrameTime() / animationTime;

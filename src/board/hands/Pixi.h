@@ -10,6 +10,8 @@
 #include <functional>
 #include <optional>
 
+class Sprite;
+
 class Pixi : public TouchObject {
 public:
 	// In world units per second, towards this side.
@@ -40,6 +42,8 @@ public:
 
 protected:
 	virtual void Build(SceneObject& body);
+	// A bubble above it, with a picture of what it brings.
+	static Sprite* AddGift(SceneObject& body, const std::string& picture);
 	void Leave(bool isCollected);
 
 private:

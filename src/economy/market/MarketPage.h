@@ -1,4 +1,4 @@
-// What one tab of the market's window shows. Floors above derive pages of their own and add them with MarketView::AddPage.
+// What one tab of the market's window shows. Floors above derive pages of their own and add them in MarketView::onAddPages.
 #pragma once
 
 #include "framework/views/SubView.h"
@@ -7,6 +7,8 @@ class MarketPage : public SubView {
 public:
 	// Lays the goods out anew, each time the page comes on the screen.
 	virtual void Init() = 0;
+	// Its tab stands there now.
+	virtual bool IsOpen() const { return true; }
 	// There is something to take for nothing, or to see for the first time.
 	virtual bool HasNews() const { return false; }
 	// New goods come after a while, or for gems.

@@ -40,6 +40,7 @@ void MarketView::AddTabs() {
 	for (const auto& [type, picture] : itemTabs)
 		if (MarketManager::Instance()->Data().marketItemSlotData.contains(type))
 			AddPage<MarketTab>(type, picture)->tabType = type;
+	onAddPages(*this);
 	std::ranges::stable_sort(pages, {}, &PageEntry::type);
 
 	tabs = Ui(*pageArea->Parent()).Add<Tabs>("Tabs", std::vector<std::string>(pages.size()), 150.f).At(Anchor::Top, {0, 110});
@@ -62,6 +63,8 @@ void MarketView::InitMarketView() {
 	timerText->CountTo(MarketManager::Instance()->EndTime(), Localized::Translate("New goods in {0}"));
 	resetButton->SetPrice(DataManager::Gems(), MarketManager::Instance()->Data().resetMarketGemsAmount, 0,
 						  Localized::Translate("New goods"));
+	for (size_t i = 0; i < pages.size(); ++i)
+		tabs->Tab(int(i))->Object().SetActive(pages[i].page->IsOpen());
 	UpdateNews();
 	const auto found = std::ranges::find(pages, openTab, &PageEntry::type);
 	tabs->Choose(found == pages.end() ? 0 : int(found - pages.begin()));

@@ -15,6 +15,9 @@ class MarketView : public PopupView {
 public:
 	MarketView() { fadesHud = true; }
 
+	// Floors above add pages of their own.
+	static inline Signal<MarketView&> onAddPages;
+
 	void Build() override;
 	using BaseView::Show;
 	void Show(MarketTabType tab);

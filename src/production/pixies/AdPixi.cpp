@@ -12,13 +12,7 @@
 
 void AdPixi::Build(SceneObject& body) {
 	Pixi::Build(body);
-	body.AddChild("Gift", [this](SceneObject& gift) {
-		gift.position = {0, 1.05f, 0};
-		Sprite* bubble = gift.AddComponent<Sprite>("bubble", 1.15f);
-		bubble->order = 3;
-		iconImage = gift.AddComponent<Sprite>("", 0.75f);
-		iconImage->order = 4;
-	});
+	iconImage = AddGift(body, "");
 }
 
 void AdPixi::OnStart() {

@@ -1,0 +1,77 @@
+#include "../economy/ShopBoard.h"
+
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "engine/core/Clock.h"
+#include "events/EventsScene.h"
+#include "events/points/PassiveEventManager.h"
+#include "events/train/TreasureTrainManager.h"
+#include "events/train/TreasureTrainView.h"
+#include "services/ads/AdManager.h"
+
+// The game begins on a Monday, and with it a points event that runs until Thursday night.
+struct TrainTest : ShopBoard {
+	TrainTest() : ShopBoard(14, AddEvents) { Start(); }
+	void Start() {
+		StartEvents();
+		game.Run(1);
+	}
+	void Restart(TimeSpan away = {}) {
+		ShopBoard::Restart(away);
+		Start();
+	}
+	static TreasureTrainManager& Train() { return *TreasureTrainManager::Instance(); }
+	static size_t Given() {
+		size_t count = 0;
+		for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
+			count += bubble->pendingRewards.size();
+		return count;
+	}
+};
+
+TEST_F(TrainTest, PaysAWagonOnceAndThenTheNext) {
+	EXPECT_FALSE(IsOpen<TreasureTrainView>());
+	game.Run(95);
+	ASSERT_TRUE(IsOpen<TreasureTrainView>()) << "Once, by itself.";
+	Picture("train.png");
+	const int coins = DataManager::Coin().Value(), energy = DataManager::Energy().Value();
+	game.Tap("Open 1");
+	game.Run(0.5f);
+	EXPECT_TRUE(game.Shows("Claim previous reward to unlock"));
+	Train().Claim(0);
+	Train().Claim(0);
+	game.Run(2);
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 50);
+	EXPECT_EQ(DataManager::Energy().Value(), energy + 10);
+	EXPECT_EQ(Train().GetCurrentBoxIndex(), 1);
+	EXPECT_EQ(Given(), 0u);
+	Picture("train-next.png");
+	const std::vector<RewardConfig> shown = Train().Record().data.Get(4)->rewards;
+	Restart(TimeSpan::FromHours(1));
+	EXPECT_EQ(Train().GetCurrentBoxIndex(), 1);
+	EXPECT_EQ(ToText(Train().Record().data.Get(4)->rewards), ToText(shown)) << "What was shown is what is in it.";
+}
+
+TEST_F(TrainTest, GivesWhatWasPaidForAlsoAfterItHasLeft) {
+	const int gems = DataManager::Gems().Value();
+	for (int i = 0; i < 2; ++i) {
+		IAPManager::Instance()->PurchaseProduct("wendlow.train.1");
+		game.Run(3);
+	}
+	EXPECT_EQ(DataManager::Gems().Value(), gems + 120);
+	EXPECT_TRUE(Train().IsCurrentTrainSlotUse(7));
+}
+
+TEST_F(TrainTest, ComesAnewWithEachEvent) {
+	Train().Claim(0);
+	const int event = Train().Record().eventId;
+	Restart(TimeSpan::FromDays(7));
+	EXPECT_NE(Train().Record().eventId, event);
+	EXPECT_EQ(Train().GetCurrentBoxIndex(), 0);
+	EXPECT_FALSE(Train().IsCurrentTrainSlotUse(0));
+	Restart(TimeSpan::FromDays(4));
+	EXPECT_FALSE(game.IsVisible("train"));
+	Train().Claim(0);
+	game.Run(0.5f);
+	EXPECT_TRUE(game.Shows("The train has left"));
+}
