@@ -12,7 +12,8 @@ EventButton* EventButton::Add(const std::string& name, int order, const std::str
 
 void EventButton::OnCreate() {
 	HudEventButton::OnCreate();
-	pointsText = Ui(*this).Text("", TextRole::Light).Size(108, 36).At(Anchor::Top, {0, -2}).Do([](Label& label) { label.align = Align::Left; });
+	pointsPlate = Ui(*this).Bar(BarRole::Premium).Size(112, 36).At(Anchor::Top, {0, -12}).Hidden().LetsTouchThrough();
+	pointsText = Ui(*pointsPlate).Text("", TextRole::Light).Size(100, 30);
 	finger = Ui(*this).Add<PointerArrowConfig>("Finger", PointerArrowConfig::Right).Hidden();
 }
 
@@ -22,7 +23,8 @@ void EventButton::SetPoints(int points, int all) {
 
 void EventButton::SetState(const std::string& text, float part) {
 	pointsText->SetText(text);
-	SetFill(part);
+	pointsPlate->Object().SetActive(true);
+	pointsPlate->SetValue(part, 0.5f);
 }
 
 void EventButton::FlyPoints(Vec3 from, int points, std::function<void(int landed)> onLand, const std::string& flight) {

@@ -31,6 +31,8 @@ public:
 	void OnCreate() override;
 
 private:
+	// It fills as the next reward comes nearer.
+	FillBar* pointsPlate = nullptr;
 	Label* pointsText = nullptr;
 	PointerArrowConfig* finger = nullptr;
 	Tween fingerLeaves;

@@ -1,6 +1,8 @@
 #include "events/core/RewardRoad.h"
 
+#include "board/cells/BoardLooks.h"
 #include "engine/core/Random.h"
+#include "engine/store/ContentFile.h"
 #include "engine/ui/Ui.h"
 
 // From one stop to the next, and from the left edge to where the road begins.
@@ -9,6 +11,11 @@ static constexpr float middle = 468, swing = 34, horizon = 170;
 // The friend on the road stands so far before the place, in stops.
 static constexpr float beforeStone = 0.3f;
 static constexpr float normalHeight = -196, passHeight = 182;
+
+static const std::string& Pick(const std::vector<std::string>& pictures, float chance) {
+	static const std::string none;
+	return pictures.empty() ? none : pictures[std::min(size_t(chance * float(pictures.size())), pictures.size() - 1)];
+}
 
 static void Put(SceneObject& object, Vec2 at) {
 	object.frame->anchorFrom = object.frame->anchorTo = {};
@@ -19,17 +26,28 @@ Vec2 RewardRoad::PlaceOf(float place) {
 	return {lead + place * step, middle + swing * std::cos(place * 3.14159265f)};
 }
 
+const RoadLandscape& RoadLandscape::Named(const std::string& name) {
+	static const std::map<std::string, RoadLandscape> all = [] {
+		std::map<std::string, RoadLandscape> read;
+		ContentFile("events/landscapes.json").Read(read);
+		return read;
+	}();
+	const auto found = all.find(name);
+	return found == all.end() ? all.at("meadow") : found->second;
+}
+
 // The ground with its path, which is golden as far as it was walked.
 class RewardRoad::Land : public Widget {
 public:
-	explicit Land(int stops) : stops(stops) {}
+	Land(int stops, const RoadLandscape& look) : stops(stops), look(look) {}
 
 	float walked = 0;
 
 	void Draw(DrawList& list) override {
 		const Frame& frame = GetFrame();
 		const Vec2 size = frame.realSize;
-		const auto add = [&](const char* picture, Vec2 at, Vec2 partSize, Color tint = {}) {
+		const auto color = [](const std::string& text) { return BoardLooks::ColorOf(text, "events/landscapes.json"); };
+		const auto add = [&](const std::string& picture, Vec2 at, Vec2 partSize, Color tint = {}) {
 			list.Add(Picture::Find(picture), frame.placement * Affine::At(at - partSize / 2), partSize, tint);
 		};
 		// The upper half of the picture of a hill is empty, so it is placed by its top.
@@ -37,22 +55,23 @@ public:
 			for (float x = first; x < size.x + hill.x / 2; x += distance)
 				add("hill", {x, top}, hill, tint);
 		};
-		add("white", {size.x / 2, horizon / 2}, {size.x, horizon}, Color::Hex(0x9fdcff));
+		add("white", {size.x / 2, horizon / 2}, {size.x, horizon}, color(look.sky));
 		for (int i = 0; float(i) * 390 < size.x; ++i)
 			add("cloud", {float(i) * 390 + 120, 50 + 34 * Random::ForPlace({float(i), 0, 0}, 2)}, {210, 105}, Color::Hex(0xffffff, 0.85f));
-		hills(horizon - 62, 60, 510, {840, 330}, Color::Hex(0x8fd08c));
-		hills(horizon - 34, 310, 620, {940, 300}, Color::Hex(0x9ddb84));
-		add("white", {size.x / 2, (size.y + horizon) / 2 + 20}, {size.x, size.y - horizon - 40}, Color::Hex(0xa9de78));
+		hills(horizon - 62, 60, 510, {840, 330}, color(look.far));
+		hills(horizon - 34, 310, 620, {940, 300}, color(look.near));
+		add("white", {size.x / 2, (size.y + horizon) / 2 + 20}, {size.x, size.y - horizon - 40}, color(look.ground));
+		Color light = color(look.light);
+		light.a = 0.55f;
 		for (float x = 240; x < size.x; x += 610)
-			add("glow", {x, middle - 40 + 200 * std::sin(x)}, {1000, 420}, Color::Hex(0xd6f59a, 0.55f));
-		hills(size.y - 190, 420, 730, {1250, 480}, Color::Hex(0x9bd56d));
+			add("glow", {x, middle - 40 + 200 * std::sin(x)}, {1000, 420}, light);
+		hills(size.y - 190, 420, 730, {1250, 480}, color(look.front));
 		const int things = int(size.x / 74);
 		for (int i = 0; i < things; ++i) {
-			static constexpr const char* pictures[]{"🌼", "🌱", "🌸", "🌿", "🍄", "🌱"};
 			const auto chance = [&](float salt) { return Random::ForPlace({float(i), 1, 0}, salt); };
 			const Vec2 at{(float(i) + chance(1)) * 74, Lerp(horizon + 70, size.y - 30, chance(2))};
 			if (std::abs(at.y - PlaceOf((at.x - lead) / step).y) > 80)
-				add(pictures[size_t(chance(3) * 5.99f)], at, Vec2{1, 1} * Lerp(30, 52, chance(4)));
+				add(Pick(look.things, chance(3)), at, Vec2{1, 1} * Lerp(30, 52, chance(4)));
 		}
 
 		const float end = float(stops) + 0.3f;
@@ -72,10 +91,11 @@ public:
 
 private:
 	const int stops;
+	const RoadLandscape& look;
 };
 
 void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
-	if (stops.size() != newStops.size())
+	if (stops.size() != newStops.size() || landscape != builtLandscape)
 		Build(newStops);
 	for (size_t i = 0; i < stops.size(); ++i) {
 		const RoadStop& stop = newStops[i];
@@ -88,16 +108,16 @@ void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
 }
 
 void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
-	static constexpr const char* plants[]{"blossom tree", "bush", "pine", "berry bush", "🌷", "wonder tree", "🌻", "palm"};
+	builtLandscape = landscape;
+	const RoadLandscape& look = RoadLandscape::Named(landscape);
 	Content().DestroyChildren();
 	stops.clear();
 	const float width = PlaceOf(float(newStops.size())).x + tail;
-	land = Ui(Content()).Add<Land>("Land", int(newStops.size())).Size(width, GetFrame().size.y);
+	land = Ui(Content()).Add<Land>("Land", int(newStops.size()), look).Size(width, GetFrame().size.y);
 	Ui ui(*land);
 	for (int i = 0; i <= int(newStops.size()); ++i) {
 		const float chance = Random::ForPlace({float(i), 0, 0}, 1), size = 130 + 80 * chance;
-		const char* plant = plants[size_t(chance * 7.99f)];
-		Put(static_cast<Icon*>(ui.Icon(plant).Size(size, size))->Object(), {PlaceOf(float(i) + 0.5f).x, horizon + 60 - size * 0.5f});
+		Put(static_cast<Icon*>(ui.Icon(Pick(look.plants, chance)).Size(size, size))->Object(), {PlaceOf(float(i) + 0.5f).x, horizon + 60 - size * 0.5f});
 	}
 	for (int i = 0; i < int(newStops.size()); ++i) {
 		const Vec2 place = PlaceOf(float(i + 1));

@@ -9,6 +9,7 @@
 //	road->ShowPlace(3.2f, 1);			// glides there in a second
 #pragma once
 
+#include "engine/store/Json.h"
 #include "engine/ui/ScrollList.h"
 #include "events/core/RoadSlot.h"
 
@@ -20,6 +21,18 @@ struct RoadStop {
 	std::optional<RoadPrize> ofPass{};
 };
 
+// What the road leads through; content/events/landscapes.json has them by name.
+struct RoadLandscape {
+	// From the sky down to the ground in front.
+	std::string sky = "#9fdcff", far = "#8fd08c", near = "#9ddb84", ground = "#a9de78", light = "#d6f59a", front = "#9bd56d";
+	// Along the horizon, and strewn about.
+	std::vector<std::string> plants, things;
+
+	// The meadow, if there is none of that name.
+	static const RoadLandscape& Named(const std::string& name);
+};
+JSON_FIELDS(RoadLandscape, sky, far, near, ground, light, front, plants, things)
+
 class RewardRoad : public ScrollList {
 public:
 	RewardRoad() : ScrollList(Axis::Horizontal, 0) {}
@@ -29,6 +42,8 @@ public:
 
 	// Another number of stops builds the road anew.
 	void SetStops(const std::vector<RoadStop>& newStops);
+	// Before the first SetStops, or with other stops.
+	void SetLandscape(const std::string& name) { landscape = name; }
 	// Who walks there.
 	void SetWalker(const std::string& friendPicture);
 
@@ -53,7 +68,7 @@ private:
 	std::vector<Stop> stops;
 	Land* land = nullptr;
 	Icon* walker = nullptr;
-	std::string walkerPicture = "clover";
+	std::string walkerPicture = "clover", landscape, builtLandscape;
 	float walked = 0;
 	Tween walk;
 };

@@ -52,6 +52,7 @@ void RewardRoadView::OnShowStart() {
 	titleText->SetText(Localized::Translate(content.eventName));
 	discriptionText->SetText(Localized::Translate(content.eventDiscription));
 	mainLogoImage->SetPicture(content.logo);
+	road->SetLandscape(content.landscape);
 	road->SetWalker(content.walker);
 	seenPoints = seenPointsOf[event->dates.eventID];
 	SetView();

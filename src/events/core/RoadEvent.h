@@ -26,7 +26,7 @@ struct RoadEventContent {
 	// Terms.
 	std::string eventName, eventDiscription;
 	// What its button shows, and who walks on its road.
-	std::string logo, walker = "clover";
+	std::string logo, walker = "clover", landscape = "meadow";
 	int GemBuyPrice = 0;
 	std::string iapIdForTicketBuy;
 	EventPointTable points;
@@ -34,7 +34,7 @@ struct RoadEventContent {
 
 	void Check(ContentFile& file, const std::string& place) const;
 };
-JSON_FIELDS(RoadEventContent, eventName, eventDiscription, logo, walker, GemBuyPrice, iapIdForTicketBuy, points, stages)
+JSON_FIELDS(RoadEventContent, eventName, eventDiscription, logo, walker, landscape, GemBuyPrice, iapIdForTicketBuy, points, stages)
 
 class RoadEvent : public Component {
 public:
