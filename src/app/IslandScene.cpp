@@ -5,10 +5,12 @@
 #include "board/cells/BoardMap.h"
 #include "board/hud/MainView.h"
 #include "economy/EconomyScene.h"
+#include "economy/offers/IAPOfferManager.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SceneManager.h"
 #include "island/IslandEvents.h"
+#include "island/IslandShops.h"
 #include "island/board/BurstTimerBubbleItemOpenView.h"
 #include "island/events/ActiveEventDataManager.h"
 #include "island/events/ActiveEventHelper.h"
@@ -35,10 +37,12 @@ static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 	GameplayUIManager::Add<EventTradingView, BurstTimerBubbleItemOpenView>(scene);
 	scene.AddComponent<AdConfigManager>();
 	scene.AddComponent<ActiveEventTradingItemHelper>();
+	AddIslandShops(scene, *event);
 	AddGemShop(scene);
 	AddIslandEvents(scene);
 	scene.AddComponent<TutorialManager>(event->eventName);
-	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}, {StartIslandEvents}});
+	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{
+			{[] { IAPOfferManager::Instance()->Init(); }}, {[] { AreaManager::Instance()->Init(); }}, {StartIslandEvents}});
 }
 
 void RegisterIslandScenes() {

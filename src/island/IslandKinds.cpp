@@ -4,7 +4,10 @@
 #include "board/cells/BaseCell.h"
 #include "board/items/ItemKinds.h"
 #include "board/items/ItemNotification.h"
+#include "economy/market/MarketItemSlotConfig.h"
 #include "engine/store/KindSettings.h"
+#include "framework/GameMode.h"
+#include "framework/data/BoardRecord.h"
 #include "island/board/BurstTimerBubbleItem.h"
 #include "island/board/EventAreaUnlocker.h"
 #include "island/board/EventCollectableXPItem.h"
@@ -42,5 +45,11 @@ void RegisterIslandKinds() {
 		const ActiveEventTradingItemHelper* houses = ActiveEventTradingItemHelper::Instance();
 		return houses && !item.MyCell()->IsBlock() && item.IsItemReadyToGiveAnySystem() && houses->IsInTradingOrder(item.itemID, item.level);
 	});
+	// It comes with the second piece of land.
+	const auto hasLand = [] { return GameMode::Current().record && GameMode::Current().record->IsAreaUnlock(1); };
+	MarketRule::Register("ActiveEventFreeChestConfig", {.items = [=](const MarketItemSlotConfig& slot) {
+															return hasLand() ? slot.ListedChains() : std::vector<int>();
+														},
+														.keepsDrawn = false, .isFix = true, .isFreeChest = hasLand});
 	TravelDestination::Register(50, IslandsOnTheMap);
 }

@@ -25,6 +25,9 @@ public:
 	// A file of content/ with the prices.
 	explicit BalloonHelper(std::string content = "balloons.json") : content(std::move(content)) {}
 
+	// What hung on one was paid and given.
+	Signal<> onSold;
+
 	// Nothing if one like it flies already, or the thing has no price.
 	void AddBalloon(int itemId, int itemLevel);
 	// None for what is not sold this way.

@@ -49,6 +49,7 @@ void ItemBuyBalloon::GiveReward() {
 		RewardBubbleHelper::Instance()->AddNewBubble({{.itemID = data.itemId, .level = data.itemLevel, .probability = 100}});
 	SoundManager::PlaySfx(SFXType::Sweep);
 	Report("Success");
+	BalloonHelper::Instance()->onSold();
 	AnalyticsEventManager::Firebase_AUD_Event("Aud_Gems_spent_Balloon");
 	Leave(true);
 }

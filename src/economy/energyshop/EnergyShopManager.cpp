@@ -149,6 +149,7 @@ void EnergyShopManager::OnPackBought(int coins) {
 		PlayerPrefbsHelper::SetString(IS_FIRST_TIME_BUY_PACK, ToText(true));
 	}
 	PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopCoinCount);
+	onPackSold(coins);
 	onChange();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/ui/Tabs.h"
 #include "framework/Constant.h"
 #include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
@@ -146,7 +147,7 @@ void EnergyView::SetLayout() {
 }
 
 void EnergyView::OnAdWatchButtonClick() {
-	AdManager::LogEvent_Ads_Info("EnergyShop", "Click");
+	AdManager::LogEvent_Ads_Info(GameMode::Current().AdName("EnergyShop"), "Click");
 	adButton->interactable = false;
 	AdManager::Instance()->ShowAD(WhileAlive(this, [this](bool earned) {
 		if (!earned) {
@@ -155,13 +156,13 @@ void EnergyView::OnAdWatchButtonClick() {
 		}
 		AdConfigManager& ads = *AdConfigManager::Instance();
 		EnergyShopManager::Energy().Add(ads.GetAdWatchEnergyCount());
-		ads.WatchedAd(AdsRewardType::ExtraEnergy, WhileAlive(this, [this] { SetLayout(); }));
+		ads.WatchedAd(AdConfigManager::ExtraEnergy(), WhileAlive(this, [this] { SetLayout(); }));
 		VFXView::FlyFrom(adButton->Object(), "energy", ads.GetAdWatchEnergyCount());
-		AdManager::LogEvent_Ads_Info("EnergyShop", "Success");
+		AdManager::LogEvent_Ads_Info(GameMode::Current().AdName("EnergyShop"), "Success");
 		PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopAdCount);
 		AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_extra_energy");
 		SetLayout();
-	}), "EnergyShop");
+	}), GameMode::Current().kind == GameMode::Island ? "ActiveEventEnergyShop" : "EnergyShop");
 }
 
 void EnergyView::BuildOffers() {

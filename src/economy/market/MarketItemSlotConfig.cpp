@@ -5,9 +5,9 @@
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
 
-static std::vector<int> ListedChains(const MarketItemSlotConfig& slot) {
+std::vector<int> MarketItemSlotConfig::ListedChains() const {
 	std::vector<int> chains;
-	for (const std::string& name : slot.items)
+	for (const std::string& name : items)
 		if (const auto item = ResourceManager::Instance()->FindItem(name + " 0"))
 			chains.push_back(item->id);
 	return chains;
@@ -22,7 +22,7 @@ MarketSlotSaveDataConfig MarketItemSlotConfig::Offer() const {
 	MarketSlotSaveDataConfig offer = drawn ? *drawn : MarketSlotSaveDataConfig{0, -1, Random::Pick(levels)};
 	if (drawn && kind->keepsDrawn)
 		return offer;
-	const std::vector<int> chains = kind->items ? kind->items(*this) : ListedChains(*this);
+	const std::vector<int> chains = kind->items ? kind->items(*this) : ListedChains();
 	offer.itemId = chains.empty() ? ItemIDConstant::None : Random::Pick(chains);
 	return offer;
 }

@@ -56,6 +56,7 @@ struct MarketItemSlotConfig {
 	std::string infoText;
 	MarketTabType tab{};
 
+	std::vector<int> ListedChains() const;
 	// Item and level; -1 where there is nothing to offer. Drawn anew at each call until the market has noted it.
 	MarketSlotSaveDataConfig Offer() const;
 	int GetCoinAmount(const MarketSlotSaveDataConfig& offer) const;

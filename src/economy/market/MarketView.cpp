@@ -66,7 +66,10 @@ void MarketView::InitMarketView() {
 	for (size_t i = 0; i < pages.size(); ++i)
 		tabs->Tab(int(i))->Object().SetActive(pages[i].page->IsOpen());
 	UpdateNews();
-	const auto found = std::ranges::find(pages, openTab, &PageEntry::type);
+	// Each board's market has tabs of its own; without the one that was asked for, the first with goods opens.
+	auto found = std::ranges::find(pages, openTab, &PageEntry::type);
+	if (found == pages.end())
+		found = std::ranges::find_if(pages, [](const PageEntry& entry) { return entry.page->ChangesGoods(); });
 	tabs->Choose(found == pages.end() ? 0 : int(found - pages.begin()));
 }
 

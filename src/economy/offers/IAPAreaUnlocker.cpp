@@ -7,7 +7,7 @@ void IAPAreaUnlocker::OnAreaLoad() {
 	GemAreaUnlocker::OnAreaLoad();
 	if (area->IsAreaUnlock())
 		return;
-	IAPOfferManager::Instance()->onOfferBought.Add(this, &IAPAreaUnlocker::OpenIfBought);
+	IAPOfferManager::Instance()->onOfferBought.Add(this, [this](int) { OpenIfBought(); });
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, &IAPAreaUnlocker::OpenIfBought);
 }
 

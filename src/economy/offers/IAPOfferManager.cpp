@@ -239,7 +239,7 @@ void IAPOfferManager::OnPackBought(const OfferConfig& offer) {
 		Save();
 		UpdateButtons();
 	}
-	onOfferBought();
+	onOfferBought(offer.offerId);
 }
 
 bool IAPOfferManager::IsBuyOneGetOneIAPCollected(int offerId) const {

@@ -27,8 +27,8 @@ class IAPOfferManager : public Manager<IAPOfferManager> {
 public:
 	static constexpr int StarterOfferId = 3, FirstEnergyOfferId = 4, SecondEnergyOfferId = 6;
 
-	// A pack of an offer was paid for and given.
-	Signal<> onOfferBought;
+	// A pack of that offer was paid for and given.
+	Signal<int> onOfferBought;
 
 	// Starts what is due today. The window of a new offer comes when the player has settled in, and never two in a row.
 	void Init();

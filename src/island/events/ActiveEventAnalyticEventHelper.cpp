@@ -1,9 +1,12 @@
 #include "island/events/ActiveEventAnalyticEventHelper.h"
 
 #include "board/Deeds.h"
+#include "economy/balloons/BalloonHelper.h"
+#include "economy/energyshop/EnergyShopManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "island/events/ActiveEventDataManager.h"
+#include "services/ads/AdConfigManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 using Totals = std::map<std::string, int>;
@@ -21,6 +24,17 @@ void ActiveEventAnalyticEventHelper::OnStart() {
 	Deeds::onDeed.Add(this, [this](const Deed& deed) {
 		if (deed.kind == Deed::GoodsBought)
 			UniqeDataEvent(ActiveEventUniqeDataType::Market);
+	});
+	AdConfigManager::Instance()->onWatched.Add(this, [this](AdsRewardType purpose) {
+		if (purpose == AdsRewardType::ActiveEventExtraEnergy)
+			UniqeDataEvent(ActiveEventUniqeDataType::Energy_Ads);
+	});
+	BalloonHelper::Instance()->onSold.Add(this, [this] { UniqeDataEvent(ActiveEventUniqeDataType::Balloon_purchase); });
+	EnergyShopManager::Instance()->onPackSold.Add(this, [this](int coins) {
+		for (const auto& [price, type] : {std::pair(350, ActiveEventUniqeDataType::Energy_350), {700, ActiveEventUniqeDataType::Energy_700},
+										  {1050, ActiveEventUniqeDataType::Energy_1050}})
+			if (coins == price)
+				UniqeDataEvent(type);
 	});
 	TutorialProgress::onTutorialStepStart.Add(this, [](int tutorialId, int step) {
 		if (tutorialId == 0 && step == 0)

@@ -15,6 +15,10 @@ struct ActiveEventRemoteAssetData {
 	std::string popupBackGround;
 	// Its map in boards/, its collection book, what the friends there say and ask for, and its reward road; see ActiveEventData.
 	std::string board, book, stories, quests, road;
+	// What its market, its special chests and its balloons sell.
+	std::string market, specialChests, balloons;
+	// One of content/offers.json, for whoever runs short of the island's energy.
+	int energyOffer = 0;
 	// The cap, and the seconds for one.
 	int energy = 30, energySeconds = 120;
 	// The chains whose levels are its trading houses.
@@ -30,5 +34,5 @@ struct ActiveEventRemoteAssetData {
 	// It is of interest to this player now.
 	bool IsCurrent() const;
 };
-JSON_FIELDS(ActiveEventRemoteAssetData, sceneName, eventName, popupBackGround, board, book, stories, quests, road, energy, energySeconds,
-			tradingHouses, mainGameItem)
+JSON_FIELDS(ActiveEventRemoteAssetData, sceneName, eventName, popupBackGround, board, book, stories, quests, road, market,
+			specialChests, balloons, energyOffer, energy, energySeconds, tradingHouses, mainGameItem)

@@ -6,6 +6,7 @@
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/views/InfoView.h"
 #include "framework/views/Localized.h"
 #include "production/pixies/AdPixies.h"
@@ -114,7 +115,7 @@ void AdPixiRewardView::OnFreeButtonClick(const RewardConfig& reward) {
 
 void AdPixiRewardView::OnAdShowSuccess(RewardConfig reward) {
 	CharacterChains::KeepUseful(reward);
-	AdManager::LogEvent_Ads_Info("AdPixi", "Success");
+	AdManager::LogEvent_Ads_Info(GameMode::Current().AdName("AdPixi"), "Success");
 	AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_pixi");
 	isRewardClaim = true;
 	if (!AreaManager::Instance()->AddItemNearSameItem(pixiPosition, reward.itemID, reward.level, true))

@@ -38,12 +38,10 @@ public:
 	void CreateAdPixi();
 	// The gift was given.
 	virtual void WatchedAd(const RewardConfig& reward);
+	// What a pixie would offer now; empty if there is nothing to give.
+	virtual std::vector<RewardConfig> GetAdPixiRewardData() const;
 	// Under which the ad is reported.
 	static std::string Placement();
-
-protected:
-	// Empty if there is nothing to give now.
-	virtual std::vector<RewardConfig> GetAdPixiRewardData() const;
 
 private:
 	bool IsAllowed(const RewardConfig& reward) const;

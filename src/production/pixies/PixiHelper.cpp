@@ -9,13 +9,12 @@
 static constexpr int unlockLevel = 3;
 static constexpr float firstWaveSeconds = 5, usualSeconds = 90;
 
-// By the supply of crops, counted in those of the lowest level.
-struct Wave {
-	int pixiCount;
-	float waitTime;
-};
+bool PixiHelper::IsUnlocked() const {
+	return DataManager::Level().Value() >= unlockLevel;
+}
 
-static Wave NextWave() {
+// By the supply of crops, counted in those of the lowest level.
+PixiHelper::Wave PixiHelper::NextWave() const {
 	const IngredientAndRecipeHelper* kitchen = IngredientAndRecipeHelper::Instance();
 	if (!kitchen)
 		return {0, usualSeconds};
@@ -31,6 +30,11 @@ static Wave NextWave() {
 }
 
 void PixiHelper::OnStart() {
+	Begin();
+}
+
+void PixiHelper::Begin() {
+	waves.Stop();
 	waitTime = firstWaveSeconds;
 	waves = SendWaves();
 }
@@ -45,18 +49,24 @@ Routine PixiHelper::SendWaves() {
 void PixiHelper::SpawnAllPixies() {
 	isWaveMissed = !pixis.empty();
 	waitTime = usualSeconds;
-	if (DataManager::Level().Value() < unlockLevel || isWaveMissed)
+	if (!IsUnlocked() || isWaveMissed)
 		return;
 	const Wave wave = NextWave();
 	waitTime = wave.waitTime;
-	CreatePixies(wave.pixiCount, AddPixi);
+	CreatePixies(wave.pixiCount, WithGift());
 	onWave();
 }
 
-Pixi* PixiHelper::AddPixi(SceneObject& object) {
-	Pixi* pixi = object.AddComponent<Pixi>();
-	pixi->findReward = [] { return IngredientAndRecipeHelper::Instance()->GetIngerdientForPixi(); };
-	return pixi;
+std::function<std::optional<RewardConfig>()> PixiHelper::Gift() const {
+	return [] { return IngredientAndRecipeHelper::Instance()->GetIngerdientForPixi(); };
+}
+
+PixiHelper::Template PixiHelper::WithGift() const {
+	return [this](SceneObject& object) {
+		Pixi* pixi = object.AddComponent<Pixi>();
+		pixi->findReward = Gift();
+		return pixi;
+	};
 }
 
 Routine PixiHelper::WaitAndCreateNewPixi(int count, Template makePixi, bool isShowArrow) {

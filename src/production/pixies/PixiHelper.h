@@ -1,5 +1,6 @@
-// Sends pixies over the main board in waves: many while the player has few crops, few while there are many. Who taps one
-// gets the crop that is scarcest. With each wave, ads and boosts may send pixies of their own:
+// Sends pixies over the board in waves: many while the player has few crops, few while there are many. Who taps one gets the
+// crop that is scarcest. Boards without crops derive a helper of their own, with other waves and gifts. With each wave, ads
+// and boosts may send pixies of their own:
 //
 //	PixiHelper::Instance()->onWave.Add(this, [] { PixiHelper::Instance()->CreatePixies(2, AddEnergyPixi); });
 #pragma once
@@ -20,11 +21,24 @@ public:
 	// One after another, in from the left of what the player sees.
 	void CreatePixies(int count, Template pixi) { WaitAndCreateNewPixi(count, pixi, false); }
 	// For the tutorial, which points at them.
-	void SpawnPixiWithArrow() { WaitAndCreateNewPixi(3, AddPixi, true); }
+	void SpawnPixiWithArrow() { WaitAndCreateNewPixi(3, WithGift(), true); }
+
+protected:
+	struct Wave {
+		int pixiCount;
+		// Until the next one.
+		float waitTime;
+	};
+
+	virtual bool IsUnlocked() const;
+	virtual Wave NextWave() const;
+	// What the next pixie carries, asked when it is tapped.
+	virtual std::function<std::optional<RewardConfig>()> Gift() const;
+	// The first wave comes soon.
+	void Begin();
 
 private:
-	static Pixi* AddPixi(SceneObject& object);
-
+	Template WithGift() const;
 	void SpawnAllPixies();
 	Routine SendWaves();
 	Routine WaitAndCreateNewPixi(int count, Template pixi, bool isShowArrow);

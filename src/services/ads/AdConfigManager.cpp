@@ -67,6 +67,7 @@ void AdConfigManager::WatchedAd(AdsRewardType purpose, std::function<void()> tim
 	}
 	++counter.adWatchCount;
 	SaveData();
+	onWatched(purpose);
 }
 
 void AdConfigManager::EndPeriod(AdsRewardType purpose) {
@@ -82,6 +83,7 @@ static AdsRewardType OfBoard(AdsRewardType main, AdsRewardType island) {
 }
 static AdsRewardType InstantBuild() { return OfBoard(AdsRewardType::InstantBuild, AdsRewardType::ActiveEventInstantBuild); }
 static AdsRewardType TimeReduce() { return OfBoard(AdsRewardType::TimeReduce, AdsRewardType::ActiveEventTimeReduce); }
+AdsRewardType AdConfigManager::ExtraEnergy() { return OfBoard(AdsRewardType::ExtraEnergy, AdsRewardType::ActiveEventExtraEnergy); }
 
 bool AdConfigManager::IsAdRewardedAvailable() const {
 	return AdManager::Instance() && AdManager::Instance()->IsRewardVideoAvailable();
@@ -120,7 +122,7 @@ bool AdConfigManager::IsCharacterOrderAdAvailable(TimeSpan left) const {
 }
 
 bool AdConfigManager::IsExtraEnergyAdAvailable() const {
-	return IsAdRewardedAvailable() && IsAllowed(AdsRewardType::ExtraEnergy);
+	return IsAdRewardedAvailable() && IsAllowed(ExtraEnergy());
 }
 
 bool AdConfigManager::IsIngredientsAdAvailable() const {

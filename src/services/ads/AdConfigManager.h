@@ -3,7 +3,7 @@
 //
 //	if (AdConfigManager::Instance()->IsExtraEnergyAdAvailable())
 //		AdManager::Instance()->ShowAD(..., "EnergyShop");       // and when it was earned:
-//	AdConfigManager::Instance()->WatchedAd(AdsRewardType::ExtraEnergy);
+//	AdConfigManager::Instance()->WatchedAd(AdConfigManager::ExtraEnergy());
 //
 // For timers of buildings, ShowBuildingAd does all of it. On an island, its own rules and counters hold.
 #pragma once
@@ -42,6 +42,8 @@ class AdConfigManager : public Manager<AdConfigManager> {
 public:
 	// A purpose may be offered again: its count has returned to nothing.
 	Signal<AdsRewardType> onPeriodEnd;
+	// An ad was watched for it.
+	Signal<AdsRewardType> onWatched;
 
 	AdsConfig adsConfig;
 	InterstitialAdConfig interstitialAdConfig;
@@ -62,7 +64,9 @@ public:
 	bool IsCharacterOrderAdAvailable(TimeSpan left) const;
 	bool IsExtraEnergyAdAvailable() const;
 	bool IsIngredientsAdAvailable() const;
-	int GetAdWatchEnergyCount() const { return adsConfig.Rule(AdsRewardType::ExtraEnergy).energyCount; }
+	int GetAdWatchEnergyCount() const { return adsConfig.Rule(ExtraEnergy()).energyCount; }
+	// Of the board that is open.
+	static AdsRewardType ExtraEnergy();
 	// Counts an ad that was watched. The action runs when the period ends that this ad began, if the board is still open.
 	void WatchedAd(AdsRewardType purpose, std::function<void()> timerFinishAction = {});
 

@@ -51,6 +51,8 @@ AdRule AdsConfig::Rule(AdsRewardType purpose) const {
 	case AdsRewardType::ActiveEventTimeReduce: return Choose(activeEventTimeReduceBuildingAdConfigs, reduce);
 	case AdsRewardType::ExtraEnergy:
 		return Choose(energyShopAdConfigs, {.resetTimeInSeconds = fourHours, .totalAd = 4, .energyCount = 30});
+	case AdsRewardType::ActiveEventExtraEnergy:
+		return Choose(activeEventExtraEnergyAdConfig, {.resetTimeInSeconds = 2400, .totalAd = 2, .energyCount = 30});
 	case AdsRewardType::GetIngredients:
 		return Choose(ingredientsBuyAdConfigs, {.resetTimeInSeconds = fourHours, .totalAd = 4});
 	case AdsRewardType::CharacterOrder:
@@ -66,8 +68,4 @@ AdRule AdsConfig::Rule(AdsRewardType purpose) const {
 
 AdRule AdsConfig::AdPassConfig() const {
 	return Choose(adPassConfigs, {.unlockLevel = 4, .resetTimeInHours = 4});
-}
-
-AdRule AdsConfig::GetEventEnergyShopAdConfig() const {
-	return Choose(activeEventExtraEnergyAdConfig, {.resetTimeInSeconds = 2400, .totalAd = 2, .energyCount = 30});
 }

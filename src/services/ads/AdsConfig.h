@@ -5,13 +5,13 @@
 #include "engine/core/DateTime.h"
 #include "engine/store/Json.h"
 
-// The building timers of the islands have rules and counters of their own.
+// The building timers and the energy shops of the islands have rules and counters of their own.
 enum class AdsRewardType {
-	InstantBuild, ActiveEventInstantBuild, TimeReduce, ActiveEventTimeReduce, ExtraEnergy, GetIngredients, Pixi, CharacterOrder,
-	Mine
+	InstantBuild, ActiveEventInstantBuild, TimeReduce, ActiveEventTimeReduce, ExtraEnergy, ActiveEventExtraEnergy,
+	GetIngredients, Pixi, CharacterOrder, Mine
 };
 ENUM_NAMES(AdsRewardType, InstantBuild, ActiveEventInstantBuild, TimeReduce, ActiveEventTimeReduce, ExtraEnergy,
-		   GetIngredients, Pixi, CharacterOrder, Mine)
+		   ActiveEventExtraEnergy, GetIngredients, Pixi, CharacterOrder, Mine)
 
 struct AdRule {
 	bool isEnable = false;
@@ -41,8 +41,6 @@ struct AdsConfig {
 	// The rule that holds now: the first that fits the player, else the last, else a built-in one.
 	AdRule Rule(AdsRewardType purpose) const;
 	AdRule AdPassConfig() const;
-	// Of the islands' energy shop, which counts for itself.
-	AdRule GetEventEnergyShopAdConfig() const;
 };
 JSON_FIELDS(AdsConfig, instantBuildingAdConfigs, activeEventInstantBuildingAdConfig, timeReduceBuildingAdConfigs,
 			activeEventTimeReduceBuildingAdConfigs, energyShopAdConfigs, ingredientsBuyAdConfigs,

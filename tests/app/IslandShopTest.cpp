@@ -1,0 +1,208 @@
+// What is sold and given on an island.
+#include "IslandGame.h"
+
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "economy/balloons/BalloonHelper.h"
+#include "economy/energyshop/EnergyShopManager.h"
+#include "economy/energyshop/EnergyView.h"
+#include "economy/market/MarketManager.h"
+#include "economy/market/MarketView.h"
+#include "economy/offers/IAPOfferManager.h"
+#include "economy/offers/OfferView.h"
+#include "engine/core/Clock.h"
+#include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "island/shops/SpecialChestBuyView.h"
+#include "production/pixies/AdPixies.h"
+#include "production/pixies/PixiHelper.h"
+#include "services/ads/AdConfigManager.h"
+#include "services/store/StoreService.h"
+#include "tutorial/TutorialManager.h"
+
+struct IslandShopTest : IslandGame {
+	void SetUp() override {
+		IslandGame::SetUp();
+		Arrive();
+		TutorialManager::Instance()->MakeTutorialPlayed();
+		ReopenIsland();
+		DataManager::Coin().SetValue(5000);
+		DataManager::Gems().SetValue(500);
+	}
+	~IslandShopTest() override { StoreService::answer = StoreService::Ask; }
+
+	void ReopenIsland(TimeSpan away = {}, bool killed = false) {
+		Reopen(away, killed);
+		CloseAll();
+	}
+	void CloseAll() {
+		for (int i = 0; i < 40 && (!BaseView::openView.empty() || BaseView::IsViewInQueue()); ++i) {
+			if (!BaseView::openView.empty())
+				BaseView::openView.back()->Hide();
+			game.Run(1);
+		}
+	}
+	template <class View> static View& Window() { return *GameplayUIManager::GetView<View>(); }
+	static const std::vector<RewardBubble*>& Bubbles() { return RewardBubbleHelper::Instance()->Bubbles(); }
+	static size_t Pixies() {
+		return size_t(std::ranges::count_if(PixiHelper::Instance()->Object().Children(), [](const auto& child) {
+			return child->template GetComponent<Pixi>();
+		}));
+	}
+
+	// What opens for whoever is short of energy.
+	std::string AskForEnergy() {
+		Energy().SetValue(0);
+		EXPECT_FALSE(GameMode::Current().HasEnergy(3));
+		game.Run(1);
+		std::string shown = Window<OfferView>().IsActive() ? "offer" : !Window<EnergyView>().IsActive() ? "nothing"
+						  : game.IsVisible("Big pack") ? "shop" : "store";
+		CloseAll();
+		return shown;
+	}
+};
+
+TEST_F(IslandShopTest, WhoRunsShortOfEnergyIsOfferedAnotherThingEachTime) {
+	using Shown = std::vector<std::string>;
+	EXPECT_EQ((Shown{AskForEnergy(), AskForEnergy(), AskForEnergy(), AskForEnergy()}), (Shown{"offer", "store", "shop", "store"}));
+	ReopenIsland();
+	EXPECT_EQ(AskForEnergy(), "offer");
+
+	// Bought, it gives the island's energy, and never comes again.
+	const int atHome = DataManager::Energy().Value();
+	IAPOfferManager::Instance()->ShowIAPOffer(51);
+	game.Run(1);
+	StoreService::answer = StoreService::Buy;
+	game.Tap("Pack/Buy");
+	game.Run(2);
+	EXPECT_GE(Energy().Value(), 90);
+	EXPECT_EQ(DataManager::Energy().Value(), atHome);
+	ReopenIsland({}, true);
+	EXPECT_EQ(AskForEnergy(), "store");
+}
+
+TEST_F(IslandShopTest, ThePriceOfEnergyClimbsAndFallsBack) {
+	EnergyShopManager* shop = EnergyShopManager::Instance();
+	for (const int price : {350, 700, 1050, 1050}) {
+		const int coins = DataManager::Coin().Value(), energy = Energy().Value();
+		shop->BuyAdvancePack({});
+		EXPECT_EQ(DataManager::Coin().Value(), coins - price);
+		EXPECT_EQ(Energy().Value(), energy + 40);
+	}
+	ReopenIsland(TimeSpan::FromHours(25));
+	EXPECT_EQ(EnergyShopManager::Instance()->AdvancePackCoins(), 350);
+
+	// Ads for it are counted apart from those at home.
+	AdConfigManager& ads = *AdConfigManager::Instance();
+	ASSERT_TRUE(ads.IsExtraEnergyAdAvailable());
+	while (ads.IsExtraEnergyAdAvailable())
+		ads.WatchedAd(AdConfigManager::ExtraEnergy());
+	TravelTo(home);
+	EXPECT_TRUE(AdConfigManager::Instance()->IsExtraEnergyAdAvailable());
+}
+
+TEST_F(IslandShopTest, TheMarketKeepsItsHoursAndPacksAllInOneBubble) {
+	const auto open = [this] {
+		Window<MarketView>().Show(MarketTabType::Ingredients);
+		game.Run(1);
+	};
+	open();
+	EXPECT_FALSE(game.IsVisible("Slot 1")) << "the free chest comes with the second piece of land";
+	const size_t before = Bubbles().size();
+	for (const char* slot : {"Slot 2/Buy", "Slot 3/Buy", "Slot 4/Buy"}) {
+		game.Tap(slot);
+		game.Run(0.5f);
+	}
+	ASSERT_EQ(Bubbles().size(), before + 1);
+	EXPECT_EQ(Bubbles().back()->pendingRewards.size(), 9u);
+	EXPECT_FALSE(Bubbles().back()->Object().IsActive());
+	CloseAll();
+	EXPECT_TRUE(Bubbles().back()->Object().IsActive());
+
+	// The last goods went 100 minutes ago.
+	MarketDataConfig saved = FromText<MarketDataConfig>(GameMode::Current().record->GetMarketData());
+	EXPECT_EQ(saved.sloatSaveData[MarketTabType::Eventitem][2].buyCount, 1);
+	saved.endTime = Clock::Now() - TimeSpan::FromMinutes(100);
+	GameMode::Current().record->SaveMarketData(ToText(saved));
+	const DateTime next = Clock::Now() + TimeSpan::FromMinutes(260);
+	ReopenIsland();
+	EXPECT_NEAR((MarketManager::Instance()->EndTime() - next).TotalSeconds(), 0, 1);
+	ActiveEventDataManager::Instance()->AddToUnlockArea(1);
+	open();
+	EXPECT_TRUE(game.IsVisible("Slot 1/Claim"));
+	EXPECT_EQ(MarketManager::Instance()->GetSaveItem(MarketTabType::Eventitem, 2)->buyCount, 0);
+}
+
+TEST_F(IslandShopTest, AFreeChestIsFreeAgainOnlyAfterItsTime) {
+	const auto open = [this] {
+		Window<SpecialChestBuyView>().BaseView::Show();
+		game.Run(1);
+	};
+	open();
+	const size_t before = Bubbles().size();
+	for (const char* button : {"Chest 1/Free", "Chest 1/Buy", "Chest 3/Buy"}) {
+		game.Tap(button);
+		game.Run(1);
+	}
+	EXPECT_EQ(DataManager::Gems().Value(), 500 - 9 - 60);
+	ASSERT_EQ(Bubbles().size(), before + 1);
+	EXPECT_EQ(Bubbles().back()->pendingRewards.size(), 3u);
+
+	for (const auto& [hours, isFree] : {std::pair(0., false), {7.9, false}, {0.2, true}}) {
+		ReopenIsland(TimeSpan::FromHours(hours), hours == 0);
+		open();
+		EXPECT_EQ(game.IsVisible("Chest 1/Free"), isFree) << hours;
+	}
+	// Bought in that visit, and there after the kill.
+	EXPECT_EQ(Bubbles().back()->pendingRewards.size(), 3u);
+	DataManager::Gems().SetValue(10);
+	game.Tap("Chest 3/Buy");
+	game.Run(1);
+	EXPECT_EQ(DataManager::Gems().Value(), 10);
+}
+
+TEST_F(IslandShopTest, PixiesComeWithTheSecondPieceOfLand) {
+	game.Run(30);
+	EXPECT_EQ(Pixies(), 0u);
+	const auto friendOfTheLand = *ResourceManager::Instance()->FindItem("Beach Friends 2");
+	GameMode::Current().record->discovery.AddToDiscovery(friendOfTheLand.id, friendOfTheLand.level, {});
+	AreaManager::Instance()->GetArea(1)->UnlockArea();
+	size_t most = 0;
+	for (int i = 0; i < 30; ++i) {
+		game.Run(1);
+		CloseAll();
+		most = std::max(most, Pixies());
+	}
+	EXPECT_GE(most, 3u);
+
+	// So many gifts for ads, and no more today.
+	int visits = 0;
+	const auto watch = [] {
+		int watched = 0;
+		for (; !AdPixies::Instance()->GetAdPixiRewardData().empty() && watched < 20; ++watched) {
+			EXPECT_EQ(AdPixies::Instance()->GetAdPixiRewardData().size(), 3u);
+			AdPixies::Instance()->WatchedAd({});
+		}
+		return watched;
+	};
+	for (; watch() > 0; ++visits)
+		ReopenIsland();
+	EXPECT_EQ(visits, 3);
+	ReopenIsland(TimeSpan::FromHours(25));
+	EXPECT_GT(watch(), 0);
+}
+
+TEST_F(IslandShopTest, AFinishedHutBringsABalloonWithAnother) {
+	Clear();
+	BaseCell* cell = Put("Beach Huts 1");
+	cell->Item()->MakeReadyItem();
+	game.Run(1);
+	ItemBuyBalloon* balloon = game.Find<ItemBuyBalloon>();
+	ASSERT_TRUE(balloon);
+	balloon->OnClick();
+	game.Run(1);
+	game.Tap("SpecialOfferPopUp/Buy");
+	game.Run(1);
+	EXPECT_EQ(Count("Beach Huts 1"), 2);
+	EXPECT_EQ(DataManager::Gems().Value(), 500 - 8);
+}
