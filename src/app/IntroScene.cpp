@@ -7,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "events/boosts/BoosterEventManager.h"
 #include "events/boosts/BoosterEventShopManager.h"
+#include "events/season/SeasonalEventManager.h"
 #include "framework/DeviceManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/InternetManager.h"
@@ -89,6 +90,7 @@ static std::vector<StartUpStep> StartUp() {
 			Start<LocalPushNotificationManager>(),
 			Start<ReviewAndHelpManager>(),
 			Start<ResourceManager>(),
+			Start<SeasonalEventManager>(),
 			Start<LevelRewards>(),
 			Start<Travel>(),
 			Start<BoosterEventShopManager>(),

@@ -22,6 +22,12 @@
 #include "events/tourney/LeaderBoardRewardRoadPopUp.h"
 #include "events/train/TreasureTrainManager.h"
 #include "events/train/TreasureTrainView.h"
+#include "events/season/SeasonKinds.h"
+#include "events/season/SeasonalEventCloverHelper.h"
+#include "events/season/SeasonalEventHelper.h"
+#include "events/season/SeasonalEventInfoPopUp.h"
+#include "events/season/SeasonalEventRewardRoadPopUp.h"
+#include "events/season/SeasonalPeaceUnlockView.h"
 #include "framework/GameplayUIManager.h"
 
 static bool IsCounted(const BaseItem& item, const char* kind) {
@@ -33,6 +39,7 @@ static bool IsCounted(const BaseItem& item, const char* kind) {
 void RegisterEventKinds() {
 	BaseItemReward::Register("HarvestBoostReward", [](const Json& settings) { return std::make_unique<HarvestBoostReward>(settings); });
 	KindSettings::Register<RewardRule>("HarvestBoostReward");
+	RegisterSeasonKinds();
 	ItemNotification::Register("OpenChestEvent", "points", [](const BaseItem& item) { return IsCounted(item, "OpenChest"); });
 	// Over what still has to be built.
 	ItemNotification::Register("UseBuilderEvent", "points", [](const BaseItem& item) {
@@ -49,9 +56,13 @@ void AddEvents(SceneObject& scene) {
 	GameplayUIManager::Add<BoosterEventInfoPopup, TreasureTrainView>(scene);
 	GameplayUIManager::Add<RushEventPopUp, GoldenTicketBuyView, PasiveEventOneTimeOffer, StageCompletePopUp, PasiveEventInfo>(scene);
 	GameplayUIManager::Add<LeaderBoardRewardRoadPopUp, LeaderBoardLeaugeInfoView, LeaderBoardLeaugeChangeView, LeaderBoardRewardPopup>(scene);
+	scene.AddChild("Seasons", [](SceneObject& seasons) { seasons.AddComponent<SeasonalEventHelper>(); });
+	scene.AddChild("Clovers", [](SceneObject& clovers) { clovers.AddComponent<SeasonalEventCloverHelper>(); });
+	GameplayUIManager::Add<SeasonalEventRewardRoadPopUp, SeasonalEventInfoPopUp, SeasonalPeaceUnlockView>(scene);
 }
 
 void StartEvents() {
 	PassiveEventManager::Instance()->Init();
 	LeaderBoardManager::Instance()->Init();
+	SeasonalEventHelper::Instance()->Init();
 }

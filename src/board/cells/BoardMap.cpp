@@ -10,6 +10,8 @@
 #include "board/items/ResourceManager.h"
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
+#include "framework/GameMode.h"
+#include "framework/Season.h"
 
 static Vec3 OnGround(float column, float row) {
 	return {column, 0, -row};
@@ -97,7 +99,8 @@ static void CheckArea(ContentFile& file, const AreaMap& area, const std::string&
 	file.Expect(std::ranges::all_of(area.map, [&](const std::string& row) { return int(row.size()) <= area.columns; }), place + ".map",
 				fmt::format("rows of at most {} cells", area.columns));
 	for (const char sign : signs)
-		file.Expect(sign == '.' || sign == '~' || area.items.contains({sign}), place + ".map", fmt::format("signs that items explains, not {}", sign));
+		file.Expect(sign == '.' || sign == '~' || area.items.contains({sign}) || area.cells.contains({sign}), place + ".map",
+					fmt::format("signs that items or cells explains, not {}", sign));
 }
 
 static void CheckFindActions(ContentFile& file, const std::vector<Json>& actions, const std::string& place) {
@@ -134,7 +137,8 @@ void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 	parent.AddChild("Board", [&](SceneObject& board) {
 		std::vector<Area*> areas;
 		AreaManager* manager = board.AddComponent<AreaManager>();
-		board.AddComponent<BoardSky>(map.sky);
+		const bool isSeason = GameMode::Current().kind == GameMode::MainBoard && !Season::sky.empty();
+		board.AddComponent<BoardSky>(isSeason ? Season::sky : map.sky);
 		BoardGround* ground = board.AddComponent<BoardGround>();
 		for (const AreaMap& area : map.areas) {
 			areas.push_back(BuildArea(board, area));

@@ -102,6 +102,9 @@ void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
 		stops[i].normal->Show(stop.normal);
 		if (stops[i].ofPass && stop.ofPass)
 			stops[i].ofPass->Show(*stop.ofPass);
+		stops[i].stone->SetPicture(stop.picture.empty() ? "points" : stop.picture);
+		const float size = stop.picture.empty() ? 112 : 150;
+		stops[i].stone->SetSize({size, size});
 		stops[i].stone->gray = stop.isReached ? 0 : 0.85f;
 		stops[i].label->SetText(stop.label);
 	}

@@ -14,11 +14,12 @@
 #include "events/core/RoadSlot.h"
 
 struct RoadStop {
-	// What stands on its stone: the number of the stage, or its points.
+	// What stands on its stone: the number of the stage, or its points. With a picture, that takes the place of the stone.
 	std::string label;
 	bool isReached = false;
 	RoadPrize normal;
 	std::optional<RoadPrize> ofPass{};
+	std::string picture{};
 };
 
 // What the road leads through; content/events/landscapes.json has them by name.

@@ -15,7 +15,7 @@ void RewardRoadView::Build() {
 		mainLogoImage = panel.Icon("").Size(220, 220).At(Anchor::TopLeft, {Theme::margin - 10, 90});
 		discriptionText = panel.Text("", TextRole::Body).Size(room - 240, 96).At(Anchor::TopRight, {-Theme::margin, 96});
 		panel.Row(14).At(Anchor::TopRight, {-Theme::margin, 214}).With([this](Ui row) {
-			Icon* star = row.Icon("points").Size(96, 96);
+			star = row.Icon("points").Size(96, 96);
 			stageText = Ui(*star).Text("", TextRole::Light).Size(70, 48).At(Anchor::Center, {0, 4});
 			fillBar = row.Bar(BarRole::Premium).Size(room - 360, 66);
 			fillBarText = Ui(*fillBar).Text("", TextRole::Counter).Size(400, 52);
@@ -56,9 +56,9 @@ void RewardRoadView::OnShowStart() {
 	road->SetWalker(content.walker);
 	seenPoints = seenPointsOf[event->dates.eventID];
 	SetView();
-	road->PutWalker(event->Progress().Position(seenPoints));
+	road->PutWalker(PlaceAt(seenPoints));
 	// The last rewards first: that is where it leads.
-	road->SetPosition(event->Progress().IsRewardRemainClaim() ? 0 : 0.8f);
+	road->SetPosition(event->HasReward() ? 0 : 0.8f);
 }
 
 void RewardRoadView::OnViewShowDone() {
@@ -66,7 +66,7 @@ void RewardRoadView::OnViewShowDone() {
 	if (!event)
 		return Hide();
 	const RoadProgress& progress = event->Progress();
-	const float place = progress.Position(progress.curruntPoint);
+	const float place = PlaceAt(progress.curruntPoint);
 	road->ShowPlace(place, 1);
 	road->WalkTo(place);
 	seenPointsOf[event->dates.eventID] = progress.curruntPoint;
@@ -76,10 +76,7 @@ void RewardRoadView::OnViewShowDone() {
 
 void RewardRoadView::SetView() {
 	const RoadProgress& progress = event->Progress();
-	const int points = progress.PointsInStage(progress.curruntPoint), length = progress.StageLength();
-	fillBar->SetValue(length > 0 ? float(points) / float(length) : 1);
-	fillBarText->SetText(fmt::format("{}/{}", points, length));
-	stageText->SetText(std::to_string(progress.GetCurrentIndex()));
+	ShowProgress();
 	if (event->dates.HasEnded()) {
 		timerText->Stop();
 		timerText->SetText(Localized::Translate("Event ended"));
@@ -91,7 +88,19 @@ void RewardRoadView::SetView() {
 	activatedButton->SetActive(progress.isTicketBuy);
 	passButton->SetText("<sprite=22> " + event->PassPrice());
 	passButton->role = event->IsRunning() ? ButtonRole::Premium : ButtonRole::Disabled;
-	road->SetStops(StopsOf(progress, true));
+	road->SetStops(Stops());
+}
+
+void RewardRoadView::ShowProgress() {
+	const RoadProgress& progress = event->Progress();
+	const int points = progress.PointsInStage(progress.curruntPoint), length = progress.StageLength();
+	fillBar->SetValue(length > 0 ? float(points) / float(length) : 1);
+	fillBarText->SetText(fmt::format("{}/{}", points, length));
+	stageText->SetText(std::to_string(progress.GetCurrentIndex()));
+}
+
+std::vector<RoadStop> RewardRoadView::Stops() const {
+	return StopsOf(event->Progress(), true);
 }
 
 std::vector<RoadStop> RewardRoadView::StopsOf(const RoadProgress& progress, bool hasPass) {
@@ -124,15 +133,22 @@ void RewardRoadView::OnPress(int stop, bool isOfPass) {
 	if (!event)
 		return;
 	const RoadProgress& progress = event->Progress();
-	const EventRewardConfig& stage = progress.eventRewardConfigs[size_t(stop)];
-	if (isOfPass ? progress.CanClaimTicket(stage) : progress.CanClaimNormal(stage)) {
-		if (event->GiveRemainRewards(road->MiddleOf(stop, isOfPass)))
-			Hide();
-	} else if (isOfPass && !progress.isTicketBuy) {
+	const EventRewardConfig& stage = progress.eventRewardConfigs[size_t(stop - firstStage)];
+	if (isOfPass ? progress.CanClaimTicket(stage) : progress.CanClaimNormal(stage))
+		TakeAll(stop, isOfPass);
+	else if (isOfPass && !progress.isTicketBuy)
 		OfferPass();
-	} else {
-		TellWhy(progress, stage);
-	}
+	else
+		TellMissing(stage);
+}
+
+void RewardRoadView::TakeAll(int stop, bool isOfPass) {
+	if (event->GiveRemainRewards(road->MiddleOf(stop, isOfPass)))
+		Hide();
+}
+
+void RewardRoadView::TellMissing(const EventRewardConfig& stage) const {
+	TellWhy(event->Progress(), stage);
 }
 
 void RewardRoadView::OfferPass() {

@@ -43,10 +43,27 @@ protected:
 
 	Button* showButton = nullptr;
 
-private:
-	void SetView();
-	void OnPress(int stop, bool isOfPass);
+	// ---- For roads that hold more than stages ----
+
+	virtual std::vector<RoadStop> Stops() const;
+	// The bar at the top.
+	virtual void ShowProgress();
+	virtual void OnPress(int stop, bool isOfPass);
+	// A stage that hasn't been reached was pressed.
+	virtual void TellMissing(const EventRewardConfig& stage) const;
+	void TakeAll(int stop, bool isOfPass);
 	void OfferPass();
+	void SetView();
+
+	// The stop of the first stage.
+	int firstStage = 0;
+	Icon* star = nullptr;
+	Label *fillBarText = nullptr, *stageText = nullptr;
+	FillBar* fillBar = nullptr;
+	RewardRoad* road = nullptr;
+
+private:
+	float PlaceAt(int points) const { return event->Progress().Position(points) + float(firstStage); }
 
 	Ref<RoadEvent> event;
 	// Shown, or waiting to be.
@@ -56,10 +73,8 @@ private:
 	std::map<int, int> seenPointsOf;
 
 	Icon *mainLogoImage = nullptr;
-	Label *discriptionText = nullptr, *fillBarText = nullptr, *stageText = nullptr;
+	Label* discriptionText = nullptr;
 	CountdownLabel* timerText = nullptr;
-	FillBar* fillBar = nullptr;
-	RewardRoad* road = nullptr;
 	Button* passButton = nullptr;
 	SceneObject* activatedButton = nullptr;
 };

@@ -77,7 +77,7 @@ void RoadEvent::Start() {
 	if (AddButton()) {
 		button->onClick.Add(this, &RoadEvent::OpenRoad);
 		button->CountTo(dates.endDate);
-		button->ShowNews(progress.IsRewardRemainClaim());
+		button->ShowNews(HasReward());
 	}
 	shownPoints = progress.curruntPoint;
 	ShowPoints();
@@ -149,10 +149,14 @@ void RoadEvent::CompleteStage(const EventRewardConfig& stage) {
 	AnalyticsEventManager::LogEvent(ReportName() + "_RewardRoad",
 									{{content.eventName + "_rewardIndex", index}, {content.eventName + "_itemName", item}},
 									content.eventName + ":" + index + ":" + item);
-	if (auto* view = GameplayUIManager::GetView<StageCompletePopUp>())
-		view->Show(stage.index, int(progress.eventRewardConfigs.size()), stage.rewardEnergyCount, stage.rewardGemCountCount);
+	Celebrate(stage);
 	if (button)
 		button->ShowNews(true);
+}
+
+void RoadEvent::Celebrate(const EventRewardConfig& stage) {
+	if (auto* view = GameplayUIManager::GetView<StageCompletePopUp>())
+		view->Show(stage.index, int(progress.eventRewardConfigs.size()), stage.rewardEnergyCount, stage.rewardGemCountCount);
 }
 
 // ---- Rewards ----
@@ -161,8 +165,8 @@ bool RoadEvent::GiveRemainRewards(Vec2 from) {
 	if (ShowOneTimeOffer())
 		return false;
 	std::vector<RewardConfig> rewards;
-	if (progress.IsRewardRemainClaim())
-		Change([&](RoadProgress& road) { rewards = road.ClaimAll(); });
+	if (HasReward())
+		Change([&](RoadProgress& road) { rewards = Claim(road); });
 	EventReward::Give(rewards, from);
 	if (button)
 		button->ShowNews(false);
@@ -173,7 +177,8 @@ bool RoadEvent::GiveRemainRewards(Vec2 from) {
 
 bool RoadEvent::ShowOneTimeOffer() {
 	auto* view = GameplayUIManager::GetView<PasiveEventOneTimeOffer>();
-	if (!dates.HasEnded() || progress.isEventOver || progress.IsReachMaxLevel() || isOneTimeOfferGiven || !view || !progress.CurrentStage())
+	if (!dates.HasEnded() || progress.isEventOver || progress.IsReachMaxLevel() || isOneTimeOfferGiven || !view || !progress.CurrentStage() ||
+		progress.CurrentStage()->rewardBuyPriceInGem <= 0)
 		return false;
 	isOneTimeOfferGiven = true;
 	const EventRewardConfig& stage = *progress.CurrentStage();
@@ -247,10 +252,10 @@ void RoadEvent::TakePass() {
 	Change([&](RoadProgress& road) {
 		road.isTicketBuy = true;
 		if (road.isEventOver)
-			late = road.ClaimAll();
+			late = Claim(road);
 	});
 	const BoardCamera& camera = BoardCamera::Main();
 	EventReward::Give(late, camera.WorldToCanvas(camera.target));
 	if (button)
-		button->ShowNews(progress.IsRewardRemainClaim());
+		button->ShowNews(HasReward());
 }

@@ -52,6 +52,7 @@ public:
 	bool IsSettling() const { return dates.HasEnded() || progress.IsReachMaxLevel(); }
 	// That last payment ends it for this player.
 	virtual bool IsDone() const { return IsSettling(); }
+	virtual bool HasReward() const { return progress.IsRewardRemainClaim(); }
 
 	// Starts now or when its time comes, and ends when it is over.
 	virtual void Begin() { Live(); }
@@ -95,6 +96,10 @@ protected:
 	virtual void OnEnd() {}
 	virtual void OnOver() {}
 	virtual void OnStage([[maybe_unused]] int index) {}
+	// What it pays was paid.
+	virtual void Celebrate(const EventRewardConfig& stage);
+	// Marks all that can be taken, and answers it.
+	virtual std::vector<RewardConfig> Claim(RoadProgress& road) { return road.ClaimAll(); }
 
 	template <class Edit> void Change(const Edit& edit) {
 		edit(progress);

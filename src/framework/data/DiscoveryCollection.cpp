@@ -48,6 +48,11 @@ bool DiscoveryCollection::HasUnClaimedItem(int itemId) const {
 	return HasGift(record.GetEntry(section, std::to_string(itemId)));
 }
 
+void DiscoveryCollection::Forget(int itemId) {
+	if (IsTypeDiscovered(itemId))
+		record.RemoveEntry(section, std::to_string(itemId));
+}
+
 void DiscoveryCollection::AddRewardClaim(int itemId, int level) {
 	const bool wasWaiting = !IsItemClaimed(itemId, level);
 	Save(itemId, level, true);

@@ -30,6 +30,8 @@ public:
 	bool HasUnClaimedItem(int itemId) const;
 	// Pays nothing. What was never found counts as found from now on.
 	void AddRewardClaim(int itemId, int level);
+	// All levels: they will be new again.
+	void Forget(int itemId);
 
 private:
 	void Save(int itemId, int level, bool isClaimed);

@@ -1,0 +1,52 @@
+#include "events/season/SeasonalEventInfoPopUp.h"
+
+#include "board/items/ResourceManager.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Season.h"
+#include "framework/views/Localized.h"
+
+static constexpr int steps = 3;
+static constexpr float room = 800, stepHeight = 290;
+
+void SeasonalEventInfoPopUp::Build() {
+	BuildPopup(room + 2 * Theme::margin, 1240).With([this](Ui panel) {
+		for (int i = 0; i < steps; ++i)
+			panel.Panel(Look::Card).Size(room, stepHeight - 24).At(Anchor::Top, {0, 100 + float(i) * stepHeight}).With([this](Ui card) {
+				card.Icon("glow").Size(330, 330).At(Anchor::Left, {-20, 0})->tint = Color::Hex(0xffe27a, 0.7f);
+				pictures.push_back(card.Icon("").Size(220, 220).At(Anchor::Left, {30, 0}));
+				texts.push_back(card.Text("", TextRole::Body).Size(490, 220).At(Anchor::Right, {-30, 0}));
+			});
+		panel.Button("Off we go!").Do(Localized::Add).At(Anchor::Bottom, {0, -Theme::margin}).OnClick(this, [this] { Hide(); });
+	});
+}
+
+void SeasonalEventInfoPopUp::Open(const std::string& title, const std::vector<Step>& shown) {
+	auto* view = GameplayUIManager::GetView<SeasonalEventInfoPopUp>();
+	if (!view || !Season::isActive)
+		return;
+	static_cast<BaseView*>(view)->Show([=] {
+		view->titleText->SetText(Localized::Translate(title));
+		for (size_t i = 0; i < shown.size(); ++i) {
+			view->pictures[i]->SetPicture(shown[i].picture);
+			view->texts[i]->SetText(Localized::Translate(shown[i].term));
+		}
+	});
+}
+
+static std::string Piece(int level) {
+	return ResourceManager::Instance()->GetItemRender(Season::itemId, level);
+}
+
+void SeasonalEventInfoPopUp::ShowSeason() {
+	Open("How the season works",
+		 {{ResourceManager::Instance()->GetItemRender(Season::chestId, 1), "The season's chests hold its pieces. Events, the market and the road have them."},
+		  {Piece(ResourceManager::Instance()->GetItemMaxLevel(Season::itemId)), "Merge the pieces. Each new one opens the next rewards on the road."},
+		  {"lucky clover", "Clovers are left where pieces merge. Tap them: they lift the mist from the festival's island!"}});
+}
+
+void SeasonalEventInfoPopUp::ShowArea() {
+	Open("Mist on the island",
+		 {{Piece(0), "Merge the season's pieces, wherever you like."},
+		  {"lucky clover", "Each merge leaves a clover. Tap it, and it flies here."},
+		  {"ribboned gift", "Land that got enough clovers is yours, and a gift lies on it."}});
+}

@@ -1,0 +1,235 @@
+#include "../economy/ShopBoard.h"
+
+#include "board/Deeds.h"
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
+#include "engine/core/Clock.h"
+#include "events/EventsScene.h"
+#include "events/core/BoardPickup.h"
+#include "events/core/EventCalendar.h"
+#include "events/core/GoldenTicketBuyView.h"
+#include "events/season/SeasonalEventCell.h"
+#include "events/season/SeasonalEventCloverHelper.h"
+#include "events/season/SeasonalEventData.h"
+#include "events/season/SeasonalEventHelper.h"
+#include "events/season/SeasonalEventManager.h"
+#include "events/season/SeasonalEventRewardRoadPopUp.h"
+#include "framework/Season.h"
+
+// The game begins in the third week of a season. Beside the meadow lies an island with two squares in the mist.
+struct SeasonTest : ShopBoard {
+	explicit SeasonTest(int level = 14)
+		: ShopBoard(level, [](SceneObject& scene) {
+			RegisterEventKinds();
+			scene.AddComponent<SeasonalEventManager>();
+			AddEvents(scene);
+		}) {
+		AreaMap isle = TestBoard::Area(SeasonalEventCell::areaId, {6, 0}, {"xy.."});
+		isle.cells["x"] = {{"kind", "SeasonalEventCell"}, {"healCount", 4}, {"gift", "season item 1"}};
+		isle.cells["y"] = {{"kind", "SeasonalEventCell"}, {"healCount", 9}};
+		board.map.areas.push_back(isle);
+		Restart();
+	}
+	void Restart(TimeSpan away = {}) {
+		ShopBoard::Restart(away);
+		StartEvents();
+		game.Run(2);
+	}
+
+	static SeasonalEvent* Current() { return SeasonalEventHelper::Instance()->GetActiveSeaSonalEvent(); }
+	static SeasonalEventCell& Land(int number) { return static_cast<SeasonalEventCell&>(*TestBoard::Cell(6 + number, 0)); }
+	static BoardPickup* Clover() {
+		const auto& clovers = SeasonalEventCloverHelper::Instance()->Object().Children();
+		return clovers.empty() ? nullptr : clovers.back()->GetComponent<BoardPickup>();
+	}
+	void Find(int level) {
+		DataManager::Instance()->discovery.AddToDiscovery(Season::itemId, level, {});
+		game.Run(0.3f);
+	}
+	void CloseAll() {
+		for (int i = 0; i < 40 && !BaseView::openView.empty(); ++i) {
+			BaseView::openView.back()->Hide();
+			game.Run(1);
+		}
+	}
+	static size_t Given() {
+		size_t count = 0;
+		for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
+			count += bubble->pendingRewards.size();
+		return count;
+	}
+};
+
+TEST_F(SeasonTest, ThereIsAlwaysOneAndNoneComesTwice) {
+	std::set<int> ids;
+	DateTime day(2026, 1, 1);
+	for (int i = 0; i < 12; ++i) {
+		const EventDates season = EventCalendar::Current("season");
+		EXPECT_TRUE(season.IsRunning()) << season.eventID;
+		EXPECT_TRUE(ids.insert(season.eventID).second);
+		EXPECT_TRUE(SeasonalEventData::All().Get(season.kind));
+		const double weeks = (season.endDate - season.startDate).TotalDays() / 7;
+		EXPECT_TRUE(weeks >= 4 && weeks <= 8) << weeks;
+		Clock::SetNow(season.endDate);
+	}
+}
+
+TEST_F(SeasonTest, CloversHealOneLandAfterTheOther) {
+	CloseAll();
+	EXPECT_TRUE(Land(0).IsBlock());
+	int healed = 0;
+	Deeds::onDeed.Add(&Land(0), [&](const Deed& deed) { healed += deed.kind == Deed::LandHealed; });
+	SeasonalEventCloverHelper::Instance()->AddNewKeyObject({1, 0, 0}, 10);
+	Clover()->onTap();
+	game.Run(0.05f);
+	const auto check = [] {
+		EXPECT_EQ(Land(0).Missing(), 0);
+		EXPECT_EQ(Land(1).Missing(), 3);
+		EXPECT_FALSE(Clover());
+	};
+	check();
+	// A sudden end before the clovers have arrived takes nothing away.
+	Restart();
+	check();
+	EXPECT_FALSE(Land(0).IsBlock());
+	EXPECT_TRUE(Land(1).IsBlock());
+	ASSERT_TRUE(Land(0).HasItem());
+	EXPECT_EQ(Land(0).Item()->MyItemID(), Season::itemId);
+
+	CloseAll();
+	Deeds::onDeed.Add(&Land(1), [&](const Deed& deed) { healed += deed.kind == Deed::LandHealed; });
+	SeasonalEventCloverHelper::Instance()->AddNewKeyObject({1, 0, 0}, 3);
+	Clover()->onTap();
+	game.Run(4);
+	EXPECT_EQ(healed, 1);
+	EXPECT_EQ(Land(1).Missing(), 0);
+	EXPECT_FALSE(Land(1).IsBlock());
+}
+
+TEST_F(SeasonTest, MergesLeaveCloversThatStayWhereTheyWerePut) {
+	CloseAll();
+	TestBoard::Cell(0, 1)->UpgradeItemLevel(3, Season::itemId, nullptr);
+	ASSERT_TRUE(Clover());
+	Clover()->Object().position = {2, 0, -1};
+	Clover()->onMoved();
+	Restart();
+	ASSERT_TRUE(Clover());
+	EXPECT_EQ(Clover()->Object().position.x, 2);
+	EXPECT_EQ((SeasonalEventCloverHelper::Instance()->Object().Children().size()), 1u);
+}
+
+TEST_F(SeasonTest, PiecesOpenTheRoadInTheirOrder) {
+	CloseAll();
+	const int coins = DataManager::Coin().Value();
+	Find(0);
+	Find(2);
+	EXPECT_EQ(Current()->Progress().curruntPoint, 1);
+	EXPECT_EQ(DataManager::Coin().Value() - coins, Current()->data.GetUnlockRewardConfig(0).coins + Current()->data.GetUnlockRewardConfig(2).coins);
+	game.Run(1.5f);
+	Picture("season-piece.png");
+	Find(1);
+	EXPECT_EQ(Current()->Progress().curruntPoint, 3);
+	CloseAll();
+
+	const size_t before = Given();
+	Current()->OpenRoad();
+	game.Run(3);
+	Picture("season-road.png");
+	game.Tap("Land/Reward");
+	game.Run(1);
+	const size_t given = Given() - before;
+	EXPECT_GE(given, size_t(Current()->data.freeRewardSize) + 1);
+	EXPECT_TRUE(Current()->IsFreeChestClaimed());
+	EXPECT_FALSE(Current()->HasReward());
+	CloseAll();
+	Restart();
+	EXPECT_EQ(Given() - before, given);
+	EXPECT_EQ(Current()->Progress().curruntPoint, 3);
+	EXPECT_FALSE(Current()->HasReward());
+}
+
+TEST_F(SeasonTest, ThePassPaysEachDayAndGivesMoreEnergy) {
+	CloseAll();
+	DataManager::Energy().Init();
+	const int cap = DataManager::Energy().Value();
+	IAPManager::Instance()->PurchaseProduct(Current()->data.iapIdForTicketBuy);
+	game.Run(2);
+	ASSERT_TRUE(Current()->Progress().isTicketBuy);
+	EXPECT_TRUE(Season::isPassHeld);
+	EXPECT_GT(DataManager::Energy().Value(), cap);
+
+	// So many days and hours after the start.
+	const auto setTime = [](double days, double hours) {
+		Clock::SetNow(Current()->dates.startDate + TimeSpan::FromHours(days * 24 + hours));
+	};
+	setTime(3.5, 0);
+	EXPECT_EQ(Current()->GetPremiumDailyFreeRewardCount(), 4);
+	setTime(3, 11);
+	Current()->GiveRemainRewards({});
+	// It comes back at ten the next morning.
+	for (const auto& [days, count] : std::vector<std::pair<double, int>>{{0, 0}, {0.1, 1}, {1, 1}, {1.5, 2}, {2.5, 3}}) {
+		setTime(4 + days, 10);
+		EXPECT_EQ(Current()->GetPremiumDailyFreeRewardCount(), count) << days;
+	}
+	setTime(8, 9);
+	Current()->GiveRemainRewards({});
+	EXPECT_EQ(Current()->NextFreeChest(), Current()->dates.startDate + TimeSpan::FromHours(8 * 24 + 10));
+}
+
+// Whoever paid gets what was earned, also if nothing was ever claimed and the season ended while the game was closed.
+TEST_F(SeasonTest, APaidPassPaysAfterTheEnd) {
+	CloseAll();
+	Find(0);
+	Find(1);
+	CloseAll();
+	const int id = Current()->dates.eventID;
+	IAPManager::Instance()->PurchaseProduct(Current()->data.iapIdForTicketBuy);
+	game.Run(2);
+	CloseAll();
+	const size_t before = Given();
+	Restart(TimeSpan::FromDays(100));
+	SeasonalEvent* old = SeasonalEventHelper::Instance()->GetEvent(id);
+	ASSERT_TRUE(old);
+	EXPECT_NE(Current(), old);
+	EXPECT_FALSE(Season::isPassHeld);
+	CloseAll();
+	EXPECT_TRUE(old->Progress().isEventOver);
+	EXPECT_EQ(old->Progress().ticketClaimIndex.size(), 2u);
+	const size_t after = Given();
+	EXPECT_GT(after, before);
+	Restart();
+	CloseAll();
+	EXPECT_FALSE(SeasonalEventHelper::Instance()->GetEvent(id));
+	EXPECT_EQ(Given(), after);
+}
+
+TEST_F(SeasonTest, TheNextSeasonBeginsAsTheOldOneEnds) {
+	CloseAll();
+	const int id = Current()->dates.eventID, pieces = Season::itemId;
+	Clock::SetNow(Current()->dates.endDate - TimeSpan::FromDays(1));
+	Restart();
+	CloseAll();
+	Clock::SetNow(Current()->dates.endDate - TimeSpan::FromSeconds(2));
+	game.Run(5);
+	EXPECT_NE(Season::itemId, pieces);
+	ASSERT_TRUE(Current());
+	EXPECT_NE(Current()->dates.eventID, id);
+	CloseAll();
+	game.Run(1);
+	EXPECT_TRUE(game.IsVisible("SeasonalEvent " + std::to_string(Current()->dates.eventID)));
+}
+
+struct BeginnersSeasonTest : SeasonTest {
+	BeginnersSeasonTest() : SeasonTest(8) {}
+};
+
+TEST_F(BeginnersSeasonTest, SeasonsComeWithTheLevel) {
+	EXPECT_FALSE(Current());
+	EXPECT_FALSE(Season::isActive);
+	EXPECT_EQ(Season::itemId, -1);
+	EXPECT_TRUE(DataManager::Instance()->GetSeasonalEventItemIds().empty());
+	DataManager::Level().SetValue(9);
+	game.Run(1);
+	EXPECT_TRUE(Current());
+	EXPECT_TRUE(Season::isActive);
+}
