@@ -307,6 +307,7 @@ bool PerfectPlayer::CollectReady() {
 		});
 		if ((isReady || isFree) &&
 			MayTry(fmt::format("tap {}.{} {}", cell->myArea->AreaId(), cell->CellId(), item->itemID), 40)) {
+			diary.Note(dynamic_cast<const HarvestItem*>(item) ? "harvests" : pickup ? "food picked up" : part ? "towers given" : "things opened");
 			thumb.Tap(*item);
 			return true;
 		}
@@ -325,6 +326,7 @@ bool PerfectPlayer::CollectPickups(bool all) {
 		if (!mustMerge && (all || pickup->level >= enough) && MayTry("collect", 400)) {
 			// The question that comes before it can be switched off.
 			pickup->CollectItem();
+			diary.Note("money picked up");
 			thumb.Touched();
 			return true;
 		}

@@ -1,6 +1,7 @@
 #include "board/FindCell.h"
 
 #include "board/cells/AreaManager.h"
+#include "board/cells/BestToMerge.h"
 #include "board/hands/CameraMovement.h"
 #include "board/hands/InputManager.h"
 #include "board/items/BaseItem.h"
@@ -54,18 +55,23 @@ struct FindItemSettings {
 };
 JSON_FIELDS(FindItemSettings, kind, items)
 
-// The cells of the first of the listed items that is there at all.
-static void RegisterItems(const std::string& kind, Cells (*cellsWith)(const Item&)) {
-	FindAction::Register(kind, [cellsWith](const Json& settings) {
+// The cells of the first of the listed items that is there at all. To be merged: rather those of which there are enough.
+static void RegisterItems(const std::string& kind, bool isToMerge, Cells (*cellsWith)(const Item&)) {
+	FindAction::Register(kind, [isToMerge, cellsWith](const Json& settings) {
 		std::vector<Item> items;
 		for (const std::string& text : FromJson<FindItemSettings>(settings).items)
 			if (const auto item = ResourceManager::Instance()->FindItem(text))
 				items.push_back(*item);
 		return std::make_unique<FindCell>([=] {
-			Cells cells;
-			for (size_t i = 0; cells.empty() && i < items.size(); ++i)
-				cells = cellsWith(items[i]);
-			return cells;
+			Cells first, all;
+			for (const Item& item : items) {
+				const Cells cells = cellsWith(item);
+				all.insert(all.end(), cells.begin(), cells.end());
+				if (first.empty())
+					first = cells;
+			}
+			const Cells best = isToMerge ? BestToMerge(all) : Cells();
+			return best.empty() ? first : best;
 		});
 	});
 	KindSettings::Register<FindItemSettings>(kind);
@@ -100,11 +106,11 @@ static void RegisterCell(const std::string& kind, BaseCell* (*find)()) {
 }
 
 void RegisterFindCell() {
-	RegisterItems("FindItemWithIdAndLevelQuest",
+	RegisterItems("FindItemWithIdAndLevelQuest", true,
 				  [](const Item& item) { return AreaManager::Instance()->FindItemCell(item.id, item.level); });
-	RegisterItems("FindSpecificItemTypeQuest",
+	RegisterItems("FindSpecificItemTypeQuest", true,
 				  [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, true); });
-	RegisterItems("FindItemWithSpecificType",
+	RegisterItems("FindItemWithSpecificType", false,
 				  [](const Item& item) { return AreaManager::Instance()->GetItemsWithItemId(item.id, false); });
 	RegisterCategory();
 	RegisterCell("FindMergeableItem", [] { return AreaManager::Instance()->FindMergeableItem(); });

@@ -1,11 +1,14 @@
 #include "economy/EconomyKinds.h"
 
+#include "board/FindAction.h"
 #include "economy/EconomyNotifications.h"
 #include "economy/adpass/AdPassActions.h"
 #include "economy/market/MarketItemSlotConfig.h"
 #include "economy/market/MarketManager.h"
+#include "economy/market/MarketView.h"
 #include "economy/offers/IAPAreaUnlocker.h"
 #include "engine/store/KindSettings.h"
+#include "framework/GameplayUIManager.h"
 #include "production/castles/CastleAndMineHelper.h"
 #include "production/characters/CharacterManager.h"
 
@@ -32,7 +35,20 @@ template <class Ask> static auto OfCastles(Ask ask) {
 	};
 }
 
+// Opens the market where something is free.
+class FindFreeChest : public FindAction {
+public:
+	bool FindTask() override {
+		const MarketManager* market = MarketManager::Instance();
+		auto* view = market && market->HasFreeChest(MarketTabType::Special) ? GameplayUIManager::GetView<MarketView>() : nullptr;
+		if (view)
+			view->Show(MarketTabType::Special);
+		return view;
+	}
+};
+
 void RegisterEconomyKinds() {
+	FindAction::Register("FindFreeChest", [](const Json&) { return std::make_unique<FindFreeChest>(); });
 	RegisterEconomyNotifications();
 	RegisterAdPassActions();
 	BaseAreaUnlocker::Register("IAPAreaUnlocker", [](const Json& settings) {
@@ -41,6 +57,7 @@ void RegisterEconomyKinds() {
 	KindSettings::Register<IAPAreaUnlocker::Offer>("IAPAreaUnlocker");
 	MarketRule::Register("MarketFixItemSelectConfig", {.isFix = true});
 	MarketRule::Register("MarketRandomItemSelectConfig", {});
+	MarketRule::Register("MarketWandItemSelectConfig", {.keepsDrawn = false});
 	MarketRule::Register("MarketCurrentCastleItemSelectConfig",
 						 {.items = OfCastles([](const CastleAndMineHelper& castles) { return OneOrNone(castles.GetCurrentCastleItemId()); }),
 						  .keepsDrawn = false, .coins = HousePrice});

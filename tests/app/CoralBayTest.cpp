@@ -213,13 +213,9 @@ TEST_F(CoralBayTest, WhoRunsOutOfEnergyCanGoOnLater) {
 	game.Tap("Work");
 	game.Run(1);
 	EXPECT_EQ(Energy().Value(), 0);
-	// What it gave is collected, and the next step can't be paid.
-	seaweed->Item()->OnItemClicked();
-	game.Run(5);
-	if (game.IsVisible("AdView/Close"))
-		game.Tap("AdView/Close");
-	game.Run(1);
-	seaweed->Item()->OnItemClicked();
+	// What it gave has come out, and the next step can't be paid.
+	if (!game.IsVisible("Work"))
+		seaweed->Item()->OnItemClicked();
 	game.Run(1);
 	game.Tap("Work");
 	game.Run(2);

@@ -59,18 +59,13 @@ TEST_F(ThumbTest, WhatCantBePaidIsAnswered) {
 TEST_F(ThumbTest, TheIconOfAWaitingRewardGivesIt) {
 	BaseCell* source = FindSource();
 	Look(*source);
-	const PendingRewardView* icon = nullptr;
-	for (int step = 0; step < 8 && !icon; ++step) {
-		game.Tap(source->Object());
-		game.Run(0.5f);
-		if (game.IsVisible("Work"))
-			game.Tap("Work");
-		game.Run(1.5f);
-		icon = source->Item()->Object().GetComponentInChildren<PendingRewardView>();
-		if (!icon)
-			game.Leave(TimeSpan::FromHours(1));
-	}
-	ASSERT_TRUE(icon) << "no reward came";
+	const int id = source->Item()->MyItemID();
+	const Json coin = {{"itemID", ItemIDConstant::Coin}, {"level", 0}};
+	source->RemoveItem();
+	source->AddItem(id, 0, {{"HarvestCount", 1}, {"isCutTree", true}, {"RemoveAfterReward", true}, {"PendingReward", {{"1", {coin, coin}}}}});
+	game.Run(1.5f);
+	const auto* icon = source->Item()->Object().GetComponentInChildren<PendingRewardView>();
+	ASSERT_TRUE(icon);
 	const size_t before = AreaManager::Instance()->GetAllItems().size();
 	game.Tap(Canvas::Place(icon->Object()).Center());
 	game.Run(1);

@@ -2,6 +2,7 @@
 
 #include "board/cells/CloudAnimation.h"
 #include "board/hands/CameraMovement.h"
+#include "board/hands/TouchObject.h"
 
 #include <gtest/gtest.h>
 
@@ -30,6 +31,31 @@ TEST(Area, NewItemsGoBesideEqualOnesThenNearThenAnywhere) {
 	EXPECT_FALSE(Board().IsAnyEmptyCell());
 	EXPECT_FALSE(Board().AddItem(left, eggs, 0));
 	EXPECT_FALSE(Board().AddItemInPerticulerArea(left, eggs, 0, false, 1));
+}
+
+TEST(Area, NewItemsKeepClearOfWhatFloatsOverTheBoard) {
+	TestBoard board({"e....."});
+	SceneObject* bubble = Board().Object().AddChild("Bubble");
+	bubble->AddComponent<TouchObject>();
+	bubble->SetWorldPosition(Cell(1, 0)->Position());
+	EXPECT_TRUE(Board().AddItemNearbyCell(Cell(0, 0), 23, 0));
+	EXPECT_FALSE(Cell(1, 0)->HasItem());
+	// Rather there than not at all.
+	for (int i = 0; i < 4; ++i)
+		EXPECT_TRUE(Board().AddItemNearbyCell(Cell(0, 0), 23, i + 1));
+	EXPECT_TRUE(Cell(1, 0)->HasItem());
+}
+
+TEST(Area, AHandShowsWhatCanBeMerged) {
+	TestBoard board({"efefef", "f..f.."});
+	const int flowers = Cell(1, 0)->Item()->MyItemID();
+	for (int attempt = 0; attempt < 5; ++attempt)
+		EXPECT_EQ(Board().FindMergeableItem()->Item()->MyItemID(), flowers);
+	for (int column : {1, 3, 5})
+		Cell(column, 0)->RemoveItem();
+	EXPECT_NE(Board().FindMergeableItem()->Item()->MyItemID(), flowers);
+	Cell(0, 0)->RemoveItem();
+	EXPECT_FALSE(Board().FindMergeableItem());
 }
 
 TEST(Area, AnUnknownRewardIsNoSuccess) {

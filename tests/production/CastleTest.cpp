@@ -2,6 +2,7 @@
 
 #include "board/Deeds.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
+#include "board/items/WaitingReward.h"
 #include "production/builders/InstantWorker.h"
 #include "production/castles/CastleAndMineHelper.h"
 #include "production/castles/CastleBeauty.h"
@@ -76,6 +77,19 @@ TEST_P(CastleLifeTest, GrowsFromARuinStarByStar) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, CastleLifeTest, testing::Bool(), [](const auto& test) { return test.param ? "Restarted" : "AtOnce"; });
+
+// What nobody needs isn't made: here is no other castle that could use it.
+TEST_F(CastleTest, PartsForACompleteCastleBecomeCoins) {
+	const RewardConfig part{.itemID = Castle()->PutItemID(), .level = 3, .probability = 100};
+	EXPECT_EQ(WaitingReward(part).itemID, part.itemID);
+	BuildCastle();
+	for (int towers = 0; !Castle()->IsMaxLevel() && towers < 50; ++towers)
+		Put("Manor Parts 4");
+	EXPECT_EQ(WaitingReward(part).itemID, ItemIDConstant::Coin);
+	const int coins = DataManager::Coin().Value();
+	Put("Manor Parts 4");
+	EXPECT_GT(DataManager::Coin().Value(), coins);
+}
 
 TEST_F(CastleTest, GivesForEnergyAndRests) {
 	BuildCastle();

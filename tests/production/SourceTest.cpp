@@ -93,6 +93,19 @@ TEST_P(SourceLifeTest, IsWorkedDownStepByStep) {
 
 INSTANTIATE_TEST_SUITE_P(, SourceLifeTest, testing::Bool(), [](const auto& test) { return test.param ? "Restarted" : "AtOnce"; });
 
+TEST_F(SourceTest, WhoWorksOnNeedsOneTapForAStep) {
+	Start({"B..", "...", "..."});
+	const int items = Items();
+	Tap();
+	for (int step = 1; step <= 2; ++step) {
+		board->game->Tap("Work");
+		board->game->Run(1.5f);
+		EXPECT_EQ(Saved("HarvestCount"), 3 - step);
+		EXPECT_FALSE(Is("isCutTree"));
+	}
+	EXPECT_EQ(Items(), items + 3);
+}
+
 TEST_F(SourceTest, ARemovalEndsWhileTheGameIsClosed) {
 	Start({"B..", "..."});
 	for (int step = 0; step < 2; ++step)

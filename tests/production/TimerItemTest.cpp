@@ -63,7 +63,10 @@ TEST_F(TimerItemTest, TheThirdWaitsUntilABuilderIsFree) {
 		AddPart(column, 1, "Manor Parts 4");
 	for (int column : {0, 2, 4})
 		Build(column, 1);
-	EXPECT_TRUE(board->game->Shows("No Worker Available"));
+	// Who is busy, and the way there.
+	EXPECT_TRUE(board->game->Shows("All builders are at work"));
+	EXPECT_TRUE(board->game->Shows("Manor Tower"));
+	EXPECT_TRUE(board->game->IsVisible("Pointer"));
 	EXPECT_FALSE(IsBuilding(4, 1));
 	Tap(0, 1);
 	board->game->Run(0.7f);

@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/cells/BaseAreaUnlocker.h"
+#include "board/cells/PlainSight.h"
 #include "board/items/BaseItem.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
@@ -62,8 +63,10 @@ template <class Fits> static std::vector<BaseCell*> All(const std::vector<BaseCe
 	return found;
 }
 
-// The one nearest to that place, if it is nearer than what was found before.
+// The one nearest to that place, if it is nearer than what was found before. One that is covered counts as farther away.
 struct Nearest {
+	static constexpr float wayAroundCover = 3;
+
 	Vec3 position;
 	BaseCell* cell = nullptr;
 	float distance = 0;
@@ -71,7 +74,10 @@ struct Nearest {
 	template <class Fits> void LookIn(const Area& area, Fits fits) {
 		for (BaseCell* candidate : area.Cells())
 			if (fits(candidate))
-				if (const float d = Distance(position, candidate->Position()); !cell || d < distance) {
+				if (float d = Distance(position, candidate->Position()); !cell || d < distance) {
+					d += IsInPlainSight(*candidate) ? 0 : wayAroundCover;
+					if (cell && d >= distance)
+						continue;
 					cell = candidate;
 					distance = d;
 				}

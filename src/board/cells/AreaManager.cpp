@@ -2,6 +2,7 @@
 
 #include "board/CharacterChains.h"
 #include "board/TutorialPointer.h"
+#include "board/cells/BestToMerge.h"
 #include "board/hands/CameraMovement.h"
 #include "board/items/BaseItem.h"
 #include "engine/core/Random.h"
@@ -207,15 +208,8 @@ std::vector<BaseCell*> AreaManager::GetItemsWithItemId(int itemId, bool onlyMerg
 }
 
 BaseCell* AreaManager::FindMergeableItem() const {
-	std::vector<Area*> left = areas;
-	while (!left.empty()) {
-		const auto next = left.begin() + Random::Range(0, int(left.size()));
-		for (BaseCell* cell : (*next)->GetItemContainCell())
-			if (!cell->IsBlock() && cell->HasItem() && cell->Item()->CanMergeItem())
-				return cell;
-		left.erase(next);
-	}
-	return nullptr;
+	const std::vector<BaseCell*> best = BestToMerge(GetUnlockCell());
+	return best.empty() ? nullptr : Random::Pick(best);
 }
 
 std::vector<BaseItem*> AreaManager::GetAllItems() const {

@@ -1,6 +1,7 @@
 #include "board/cells/BaseCell.h"
 
 #include "board/cells/AreaManager.h"
+#include "board/cells/PlainSight.h"
 #include "board/hands/InputManager.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ParkedRewards.h"
@@ -132,10 +133,14 @@ void BaseCell::SetTmpLock(bool lock) {
 // ---- Neighbours ----
 
 BaseCell* BaseCell::GetNearEmptyCell() const {
+	BaseCell* covered = nullptr;
 	for (BaseCell* cell : nearByCell)
-		if (cell->IsEmpty() && !cell->IsBlock())
-			return cell;
-	return nullptr;
+		if (cell->IsEmpty() && !cell->IsBlock()) {
+			if (IsInPlainSight(*cell))
+				return cell;
+			covered = cell;
+		}
+	return covered;
 }
 
 std::vector<BaseCell*> BaseCell::GetNeighborCell() const {

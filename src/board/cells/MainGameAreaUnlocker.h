@@ -31,6 +31,8 @@ public:
 	void OnAreaLoad() override;
 	bool IsAreaUnlockButNotOpen() const override;
 	float Progress() const override;
+	// What it takes to open it.
+	int Keys() const { return IsComingSoon() ? 0 : needs.keys; }
 	void UnlockArea(bool canDefaultCastleUnlock) override;
 	void ShowUnlockPopup() override;
 	bool IsShowPointerOnKey() const override { return IsAreaUnlockButNotOpen() && !IsKeySufficient(); }

@@ -7,6 +7,7 @@
 #include "board/items/AreaToastMessageView.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
+#include "engine/core/Random.h"
 #include "engine/core/Tween.h"
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
@@ -17,7 +18,7 @@
 #include "framework/views/Localized.h"
 
 // The merge or the clouds come first.
-static constexpr float friendWait = 0.7f, areaWait = 0.3f;
+static constexpr float friendWait = 0.7f, areaWait = 0.3f, unveilWait = 1.2f;
 // From one cell of a new area to the next.
 static constexpr float cellInterval = 0.05f;
 
@@ -41,11 +42,15 @@ void BigMoments::Shine(Vec3 position, float size, float seconds, const char* eff
 		}).With(Ease::Linear);
 		TurnTo(object, 40 * seconds, seconds).With(Ease::Linear);
 	});
+	AddEffect(position, effect);
+	light->Destroy(seconds);
+}
+
+void BigMoments::AddEffect(Vec3 position, const char* effect) {
 	SceneObject* sparks = Object().AddChild("Sparks", [&](SceneObject& object) {
 		object.SetWorldPosition(position);
 		object.AddComponent<ParticleEffect>(effect);
 	});
-	light->Destroy(seconds);
 	sparks->Destroy(4);
 }
 
@@ -68,6 +73,7 @@ void BigMoments::LetViewsGo() {
 void BigMoments::OnDestroy() {
 	if (moments > 0)
 		BaseView::ResetViews();
+	Manager::OnDestroy();
 }
 
 Routine BigMoments::GreetFriend(int level, Vec3 position) {
@@ -111,6 +117,41 @@ Routine BigMoments::ShowArea(int areaId) {
 		co_await Seconds(cellInterval);
 	}
 	co_await Seconds(1);
+	LetViewsGo();
+}
+
+static void LetFriendsHop() {
+	if (InputManager::Instance() && InputManager::Instance()->IsMouseDown())
+		return;
+	for (const BaseCell* cell : AreaManager::Instance()->GetItemsWithItemId(ItemIDConstant::Character, false))
+		cell->Item()->PlayPositionAnimation(cell->Item()->Object().WorldPosition(), Random::Range(0.f, 0.3f));
+}
+
+Routine BigMoments::Unveil(Vec3 position, std::string name, std::function<void()> reveal) {
+	co_await Seconds(unveilWait);
+	while (!BaseView::openView.empty())
+		co_await NextFrame();
+	HoldViews();
+	if (CameraMovement* camera = CameraMovement::Instance()) {
+		camera->SetCameraPosition(position);
+		camera->SetMinZoom();
+	}
+	co_await Seconds(0.6f);
+	for (int blow = 0; blow < 3; ++blow) {
+		SoundManager::PlaySfx(SFXType::BuildingConstruction);
+		AddEffect(position, "lastBlow");
+		co_await Seconds(0.5f);
+	}
+	reveal();
+	SoundManager::PlaySfx(SFXType::Level_Up);
+	Shine(position, 11, 6, "castleStands");
+	Tell("It stands!", name);
+	for (const Vec3 place : {Vec3{-2, 3.2f, 2}, Vec3{2, 4, -2}, Vec3{-1, 4.6f, 1}, Vec3{1.4f, 3.4f, -1.4f}, Vec3{0, 4.4f}}) {
+		LetFriendsHop();
+		co_await Seconds(0.7f);
+		SoundManager::PlaySfx(SFXType::Reward);
+		AddEffect(position + place, "firework");
+	}
 	LetViewsGo();
 }
 

@@ -12,6 +12,7 @@
 
 // Around the middle of the screen, so that several don't hide each other.
 static constexpr Vec3 places[]{{0, 0, 0}, {1.4f, 0, -1.4f}, {-1.4f, 0, 1.4f}, {1.5f, 0, 1.5f}, {-1.5f, 0, -1.5f}};
+static constexpr float bubbleWidth = 1.7f;
 
 void RewardBubbleHelper::OnStart() {
 	BoardRecord* record = GameMode::Current().record;
@@ -57,9 +58,15 @@ RewardBubble* RewardBubbleHelper::Create() {
 }
 
 RewardBubble* RewardBubbleHelper::GetEmptyBubble() {
-	const Vec3 place = places[bubbles.size() % std::size(places)];
+	const BoardCamera& camera = BoardCamera::Main();
+	const auto free = std::ranges::find_if(places, [&](Vec3 place) {
+		return std::ranges::none_of(bubbles, [&](const RewardBubble* other) {
+			return Distance(other->Object().position, camera.target + place) < bubbleWidth;
+		});
+	});
+	const Vec3 place = free == std::end(places) ? places[bubbles.size() % std::size(places)] : *free;
 	RewardBubble* bubble = Create();
-	bubble->Object().position = BoardCamera::Main().target + place;
+	bubble->Object().position = camera.target + place;
 	return bubble;
 }
 

@@ -1,7 +1,7 @@
 #include "board/items/PendingRewardItem.h"
 
 #include "board/Deeds.h"
-#include "board/cells/BaseCell.h"
+#include "board/cells/AreaManager.h"
 #include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
@@ -55,7 +55,7 @@ void PendingRewardItem::OnItemClicked() {
 		return;
 	if (isOpen)
 		return GiveReward();
-	auto* question = AsksFirst() ? GameplayUIManager::GetView<OpenChestPopup>() : nullptr;
+	auto* question = AsksFirst() && (!price.IsFree() || CouldBeMerged()) ? GameplayUIManager::GetView<OpenChestPopup>() : nullptr;
 	if (!question)
 		return OpenChest();
 	const std::vector<RewardContent> contents = rewardData ? rewardData->GetContents() : std::vector<RewardContent>();
@@ -64,6 +64,11 @@ void PendingRewardItem::OnItemClicked() {
 					   if (!isOpen && MyCell()->Item() == this)
 						   OpenChest();
 				   }));
+}
+
+// Merged, it would hold more.
+bool PendingRewardItem::CouldBeMerged() const {
+	return CanMergeItem() && AreaManager::Instance()->GetSameTypeMergebleItemCell(itemID, level).size() >= 3;
 }
 
 void PendingRewardItem::OpenChest() {

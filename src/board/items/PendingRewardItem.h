@@ -33,6 +33,7 @@ public:
 	void GiveReward();
 
 private:
+	bool CouldBeMerged() const;
 	bool AsksFirst() const { return kind != MapBubble && kind != Recipe; }
 	const Kind kind;
 	const RewardData* rewardData = nullptr;

@@ -1,7 +1,22 @@
-// Of a reward that has waited in something saved, what can be given now: a coin if its chain is gone meanwhile, so that
-// nothing jams or is lost.
+// Of a reward that comes out now, what is of use now: a coin if its chain is gone meanwhile, so that nothing jams or is lost;
+// coins for wands when all land that they could open is open. Floors above add what they know:
+//
+//	UsefulRewards::rules.push_back(KeepPartsUseful);
 #pragma once
 
 #include "board/items/RewardConfig.h"
+#include "engine/core/RunEnd.h"
+
+#include <functional>
+
+struct UsefulRewards {
+	static inline std::vector<std::function<void(RewardConfig&)>> rules;
+	static inline const RunEnd clear{[] { rules.clear(); }};
+
+	// More than the player has, for all land that is still locked.
+	static bool AreKeysNeeded();
+	// Instead of something of that level which nobody needs.
+	static RewardConfig Coins(int level);
+};
 
 RewardConfig WaitingReward(RewardConfig reward);

@@ -1,12 +1,15 @@
 #include "economy/market/MarketItemSlotConfig.h"
 
 #include "board/items/ResourceManager.h"
+#include "board/items/WaitingReward.h"
 #include "economy/market/MarketManager.h"
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
 
 std::vector<int> MarketItemSlotConfig::ListedChains() const {
 	std::vector<int> chains;
+	if (keys > 0 && UsefulRewards::AreKeysNeeded())
+		return chains;
 	for (const std::string& name : items)
 		if (const auto item = ResourceManager::Instance()->FindItem(name + " 0"))
 			chains.push_back(item->id);
@@ -43,7 +46,7 @@ bool MarketItemSlotConfig::IsFixSlot() const {
 }
 
 bool MarketItemSlotConfig::IsFreeChest(const MarketSlotSaveDataConfig& offer) const {
-	if (GetCoinAmount(offer) > 0 || GetGemsAmount(offer) > 0)
+	if (GetCoinAmount(offer) > 0 || GetGemsAmount(offer) > 0 || keys > 0)
 		return false;
 	const MarketRule* kind = MarketRule::Find(rule);
 	return (kind && kind->isFreeChest && kind->isFreeChest()) ||

@@ -48,6 +48,8 @@ struct MarketItemSlotConfig {
 	std::vector<std::string> items;
 	std::vector<int> levels;
 	int coins = 0, gems = 0;
+	// Wands, when no land needs them any more.
+	int keys = 0;
 	// The stored level, one below the one that the player sees.
 	int unlockLevel = 0;
 	int numOfQuantity = 1, limit = 1;
@@ -64,4 +66,4 @@ struct MarketItemSlotConfig {
 	bool IsFixSlot() const;
 	bool IsFreeChest(const MarketSlotSaveDataConfig& offer) const;
 };
-JSON_FIELDS(MarketItemSlotConfig, id, rule, items, levels, coins, gems, unlockLevel, numOfQuantity, limit, isChestSlot, infoText)
+JSON_FIELDS(MarketItemSlotConfig, id, rule, items, levels, coins, gems, keys, unlockLevel, numOfQuantity, limit, isChestSlot, infoText)

@@ -57,7 +57,9 @@ void MarketSlotView::SetLayout(const MarketSlotSaveDataConfig& newOffer) {
 	left->Object().SetActive(!isSoldOut);
 	buyButton->Object().SetActive(!isSoldOut && !IsFree());
 	claimButton->Object().SetActive(!isSoldOut && IsFree());
-	if (const int coins = slot.GetCoinAmount(offer); coins > 0)
+	if (slot.keys > 0)
+		buyButton->SetPrice(DataManager::Keys(), slot.keys);
+	else if (const int coins = slot.GetCoinAmount(offer); coins > 0)
 		buyButton->SetPrice(DataManager::Coin(), coins);
 	else
 		buyButton->SetPrice(DataManager::Gems(), slot.GetGemsAmount(offer));
@@ -72,6 +74,10 @@ void MarketSlotView::OnBuyButtonClick() {
 	}
 	if (TutorialProgress::IsTutorialRunning())
 		return ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
+	if (slot.keys > DataManager::Keys().Value())
+		return ToastMessageView::Tell(ToastMessageConstant::InsufficientKeysWand);
+	if (slot.keys > 0)
+		return DataManager::Keys().Add(-slot.keys, [this] { GiveItem(true); }, buyButton->Object().WorldPosition());
 	if (const int coins = slot.GetCoinAmount(offer); coins > 0)
 		return DataManager::Coin().Add(-coins, [this] { GiveItem(true); }, buyButton->Object().WorldPosition());
 

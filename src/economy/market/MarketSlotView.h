@@ -21,7 +21,7 @@ public:
 
 private:
 	bool IsAllItemClaim() const { return offer.buyCount >= slot.limit; }
-	bool IsFree() const { return slot.GetCoinAmount(offer) <= 0 && slot.GetGemsAmount(offer) <= 0; }
+	bool IsFree() const { return slot.GetCoinAmount(offer) <= 0 && slot.GetGemsAmount(offer) <= 0 && slot.keys <= 0; }
 	void OnBuyButtonClick();
 	void OnInfoButtonClick();
 	void GiveItem(bool isBought);

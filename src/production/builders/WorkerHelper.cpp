@@ -3,22 +3,27 @@
 #include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
 #include "board/hands/CameraMovement.h"
-#include "engine/core/Random.h"
+#include "board/items/ResourceManager.h"
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
+#include "framework/Extension.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
-#include "framework/GameplayUIManager.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/Hud.h"
 #include "framework/ProductStore.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
+#include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
+#include "production/TimedJob.h"
 #include "production/builders/Builder.h"
 #include "production/builders/BuilderCounter.h"
-#include "production/builders/ExtraBuilderView.h"
 #include "production/builders/InstantWorker.h"
+
+// To read who is busy.
+static constexpr float busySeconds = 3.5f;
 
 void WorkerHelper::OnCreate() {
 	Manager::OnCreate();
@@ -84,14 +89,29 @@ std::vector<BaseItem*> WorkerHelper::WorkerUseItem() const {
 	return items;
 }
 
+static TimedJob* JobAt(const BaseItem& item) {
+	for (const auto& component : item.Object().Components())
+		if (auto* job = dynamic_cast<TimedJob*>(component.get()); job && job->IsRunning() && job->GetRules().needsBuilder)
+			return job;
+	return nullptr;
+}
+
 void WorkerHelper::ShowBusyWorker() {
-	if (IsShowExtraWorkerView())
-		return;
-	ToastMessageView::Tell(ToastMessageConstant::NoWokerAvailable);
-	const std::vector<BaseItem*> busy = WorkerUseItem();
-	BaseCell* cell = busy.empty() ? nullptr : Random::Pick(busy)->MyCell();
-	if (!cell)
-		return;
+	std::vector<TimedJob*> jobs;
+	for (const BaseItem* item : WorkerUseItem())
+		if (TimedJob* job = JobAt(*item))
+			jobs.push_back(job);
+	ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>();
+	// Somebody is free in a moment.
+	if (jobs.size() < bookings.size() || jobs.empty() || !toasts)
+		return ToastMessageView::Tell(ToastMessageConstant::NoWokerAvailable);
+	std::ranges::sort(jobs, {}, &TimedJob::EndTime);
+	std::string message = Localized::Translate("All builders are at work:");
+	for (const TimedJob* job : jobs)
+		message += fmt::format("\n{} {}{}", Localized::Translate(ResourceManager::Instance()->GetItemName(job->Item().itemID, job->Item().level)),
+							   Constant::TimerIcon, Extension::FormateTimeSpanForDaysInTwoDigit(job->TimeLeft()));
+	toasts->Show(message, busySeconds, false);
+	BaseCell* cell = jobs.front()->Item().MyCell();
 	AreaManager::Instance()->ShowPointerAtCell(cell);
 	if (CameraMovement* camera = CameraMovement::Instance())
 		camera->SetCameraPosition(cell->Position());
@@ -126,15 +146,6 @@ bool WorkerHelper::IsExtraWorkerUnlock() const {
 bool WorkerHelper::CanBuyExtraWorker() const {
 	return IsExtraWorkerUnlock() && !IsExtraWorkerBuy() && ProductStore::IsOpen() && !GameMode::Current().InMainTutorial() &&
 		   !TutorialProgress::IsTutorialRunning();
-}
-
-bool WorkerHelper::IsShowExtraWorkerView() {
-	auto* offer = GameplayUIManager::GetView<ExtraBuilderView>();
-	if (!offer || !CanBuyExtraWorker() || extraWorkerPopupShowCount > 1)
-		return false;
-	++extraWorkerPopupShowCount;
-	offer->ShowView();
-	return true;
 }
 
 void WorkerHelper::ShowRedIcon() {

@@ -37,7 +37,8 @@ public:
 		if (Instance())
 			Instance()->FreeWorker(item, isGivenUp);
 	}
-	// The action runs at once if a builder is free. Otherwise the player is told, and shown one who works. Nothing happens if
+	// The action runs at once if a builder is free. Otherwise the player is told who works where and until when, and led to
+	// the one who is done first. Nothing happens if
 	// somebody works there already.
 	void UseWorker(BaseItem& item, const std::function<void()>& action);
 	// For a job that went on while the game was closed.
@@ -78,7 +79,6 @@ private:
 
 	// What a player sees who asks for a builder while all are busy.
 	void ShowBusyWorker();
-	bool IsShowExtraWorkerView();
 	void ShowRedIcon();
 	void LoadExtraWorker();
 	Routine CountExtraWorkerTime();
@@ -86,7 +86,5 @@ private:
 	std::vector<Booking> bookings;
 	ExtraWorkerDataConfig data;
 	Routine extraWorkerTimer;
-	// In this run of the game.
-	int extraWorkerPopupShowCount = 0;
 	bool isShowRedIcon = false;
 };

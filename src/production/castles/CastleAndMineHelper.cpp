@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/items/ResourceManager.h"
+#include "board/items/WaitingReward.h"
 #include "framework/Constant.h"
 #include "production/castles/CastleBeauty.h"
 #include "production/castles/CastleItems.h"
@@ -21,6 +22,19 @@ void CastleAndMineHelper::OnCreate() {
 			CastleItems::planters[part->id] = planter->id;
 		}
 	}
+	UsefulRewards::rules.push_back(WhileAlive(this, [this](RewardConfig& reward) { KeepUseful(reward); }));
+}
+
+void CastleAndMineHelper::KeepUseful(RewardConfig& reward) const {
+	const CastleBeauty* castle = reward.isCurruncyReward ? nullptr : GetCastleWithItemId(reward.itemID);
+	if (!castle || castle->NeedsMoreParts())
+		return;
+	for (const auto& [id, other] : castles)
+		if (other->NeedsMoreParts() && !other->IsCellsBlock()) {
+			reward.itemID = other->PutItemID();
+			return;
+		}
+	reward = UsefulRewards::Coins(reward.level);
 }
 
 // In the order of their ids.

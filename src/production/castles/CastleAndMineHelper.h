@@ -10,6 +10,7 @@
 
 class CastleBeauty;
 class MineFactory;
+struct RewardConfig;
 
 class CastleAndMineHelper : public Manager<CastleAndMineHelper> {
 public:
@@ -35,6 +36,9 @@ public:
 	void Update();
 
 private:
+	// Parts for a castle that has enough of them are for another one, and coins in the end.
+	void KeepUseful(RewardConfig& reward) const;
+
 	std::map<int, CastleBeauty*> castles;
 	std::map<int, MineFactory*> mines;
 };

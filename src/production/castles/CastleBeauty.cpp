@@ -1,8 +1,11 @@
 #include "production/castles/CastleBeauty.h"
 
 #include "board/Deeds.h"
+#include "board/cells/AreaManager.h"
 #include "board/cells/BaseCell.h"
+#include "board/hands/CameraMovement.h"
 #include "board/hands/ItemMovementHelper.h"
+#include "board/hud/BigMoments.h"
 #include "board/items/BaseAnimationConfig.h"
 #include "board/items/BaseVFX.h"
 #include "board/items/PendingRewards.h"
@@ -27,7 +30,8 @@
 #include "production/timers/ItemTimeDetailView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
-static constexpr float craftSeconds = 2, flightSeconds = 0.45f, partHeight = 1.05f;
+static constexpr int pointsForCoin = 2;
+static constexpr float craftSeconds = 2, flightSeconds = 0.75f, partHeight = 1.05f;
 
 // ---- Its life ----
 
@@ -177,7 +181,7 @@ void CastleBeauty::PutBuildingInCastle(BaseItem& item) {
 	CastleAndMineHelper::Instance()->Update();
 	After(Object(), flightSeconds, [this] {
 		UpdateLook();
-		vfx->PlayOnclickAnimation();
+		Cheer();
 		if (CanUseInstantWorker() && !construction->IsRunning())
 			timeDetailView->Show();
 	});
@@ -185,9 +189,13 @@ void CastleBeauty::PutBuildingInCastle(BaseItem& item) {
 
 void CastleBeauty::FeedToCastle(BaseItem& item) {
 	FlyIn(item, {});
-	if (IsMaxLevel())
-		return;
-	const int points = config.itemPutPoint[std::min(size_t(item.level), config.itemPutPoint.size() - 1)];
+	const int points = PointsOf(item.level);
+	// A complete castle says thanks.
+	if (IsMaxLevel()) {
+		const int coins = std::max(1, points / pointsForCoin);
+		DataManager::Coin().Add(coins);
+		return PlayCoinAnimation(coins);
+	}
 	currentPoint += points;
 	vfx->PointAnimation(Constant::StarIcon, points, flightSeconds);
 	FillStar();
@@ -214,6 +222,22 @@ bool CastleBeauty::IsMaxLevel() const {
 	return starNum + 1 == int(config.stars.size()) && currentPoint >= config.stars.back().upgradePoint;
 }
 
+int CastleBeauty::PointsOf(int partLevel) const {
+	return config.itemPutPoint[std::min(size_t(partLevel), config.itemPutPoint.size() - 1)];
+}
+
+bool CastleBeauty::NeedsMoreParts() const {
+	if (IsMaxLevel())
+		return false;
+	// The parts that are still missing count as much as towers.
+	int points = buildingCount * PointsOf(part.level) - currentPoint;
+	for (size_t star = size_t(starNum); star < config.stars.size(); ++star)
+		points += config.stars[star].upgradePoint;
+	for (const BaseCell* cell : AreaManager::Instance()->GetItemsWithItemId(part.id, false))
+		points -= PointsOf(cell->Item()->level);
+	return points > 0;
+}
+
 float CastleBeauty::Stars() const {
 	return float(starNum) + std::min(1.f, float(currentPoint) / float(std::max(1, Star().upgradePoint)));
 }
@@ -229,7 +253,13 @@ void CastleBeauty::FlyIn(const BaseItem& item, Vec3 square) {
 	sprite->pivot = BaseAnimationConfig::foot;
 	flier->SetActive(true);
 	flier->SetWorldPosition(item.Object().WorldPosition());
-	JumpTo(*flier, Object().position + square, 2, flightSeconds).Then([flier] { flier->Destroy(); });
+	flier->AddChild("Trail")->AddComponent<ParticleEffect>("itemGlitter");
+	JumpTo(*flier, Object().position + square, 2.4f, flightSeconds).Then([flier] { flier->Destroy(); });
+	PunchScale(*flier, 0.35f, flightSeconds, 1);
+	// The eye follows it to a castle that is out of sight.
+	const Vec2 seen = BoardCamera::Main().WorldToViewport(Object().WorldPosition());
+	if (CameraMovement* camera = CameraMovement::Instance(); camera && (Vec2{0.5f, 0.5f} - seen).Length() > 0.32f)
+		camera->SetCameraPosition(Object().WorldPosition());
 }
 
 void CastleBeauty::FollowHeldItem(int itemId, bool isHeld) {
@@ -248,14 +278,24 @@ void CastleBeauty::OnBuildButton() {
 void CastleBeauty::OnConstructionEnd() {
 	isFirstTimeConstructed = true;
 	FillStar();
-	SoundManager::PlaySfx(SFXType::Unlock);
+	if (BigMoments* moments = BigMoments::Instance()) {
+		isVeiled = true;
+		moments->Unveil(Object().WorldPosition() + footprint.back() / 2, ResourceManager::Instance()->GetItemName(itemID, level),
+						WhileAlive(this, [this] { Unveil(); }));
+	}
 	UpdateLook();
-	Cheer();
 	AddToDiscovery();
 	Deeds::onDeed({Deed::TimerItemReady, itemID, level, 1, MyCell()});
 	Deeds::onDeed({Deed::BuildingFinished, itemID, level, 1, MyCell()});
 	const std::string name = ResourceManager::Instance()->GetReportName(itemID, level);
 	AnalyticsEventManager::LogEventOf("FinalCastle_Data", name, fmt::format("XpLevel_{}", DataManager::Level().Value()));
+}
+
+void CastleBeauty::Unveil() {
+	isVeiled = false;
+	UpdateLook();
+	PlayInitAnimation();
+	Cheer();
 }
 
 // ---- Rewards ----
@@ -298,17 +338,17 @@ void CastleBeauty::GiveRemainItems() {
 // ---- Look ----
 
 void CastleBeauty::UpdateLook() {
-	const bool isOpen = !IsCellsBlock(), isBuilding = construction->IsRunning();
-	const std::string picture = isFirstTimeConstructed ? PictureName() : config.look + (isBuilding ? " 1" : " ruin");
+	const bool isOpen = !IsCellsBlock(), isBuilding = construction->IsRunning() || isVeiled, isStanding = isFirstTimeConstructed && !isVeiled;
+	const std::string picture = isStanding ? PictureName() : config.look + (isBuilding ? " 1" : " ruin");
 	auto* sprite = animationConfig->Object().GetComponent<Sprite>();
 	sprite->SetPicture(picture);
 	sprite->gray = isBuilding;
-	animationConfig->top = isFirstTimeConstructed ? std::min(0.42f + 0.1f * float(Stage()), 0.8f) : 0.34f;
+	animationConfig->top = isStanding ? std::min(0.42f + 0.1f * float(Stage()), 0.8f) : 0.34f;
 	animationConfig->SetGrayMaterial(!isOpen);
 	scaffold->SetActive(isBuilding);
-	questionTag->SetActive(isOpen && !isFirstTimeConstructed && !isBuilding);
-	glitter->SetActive(isOpen && isFirstTimeConstructed && !rest->IsRunning() && !isCrafting);
-	starPanel->ShowStars(isOpen && isFirstTimeConstructed ? std::optional(Stars()) : std::nullopt);
+	questionTag->SetActive(isOpen && !isStanding && !isBuilding);
+	glitter->SetActive(isOpen && isStanding && !rest->IsRunning() && !isCrafting);
+	starPanel->ShowStars(isOpen && isStanding ? std::optional(Stars()) : std::nullopt);
 	ShowSlots();
 }
 

@@ -34,6 +34,8 @@ public:
 	bool IsFirstTimeConstructed() const { return isFirstTimeConstructed; }
 	// All its stars are full.
 	bool IsMaxLevel() const;
+	// For its stars, besides all that lie about.
+	bool NeedsMoreParts() const;
 	int StarNum() const { return starNum; }
 	int CurrentPoint() const { return currentPoint; }
 	// 2.5 stars.
@@ -59,6 +61,7 @@ private:
 
 	void PutBuildingInCastle(BaseItem& item);
 	void FeedToCastle(BaseItem& item);
+	int PointsOf(int partLevel) const;
 	void FillStar();
 	// Its picture flies to that square.
 	void FlyIn(const BaseItem& item, Vec3 square);
@@ -66,6 +69,7 @@ private:
 
 	void OnBuildButton();
 	void OnConstructionEnd();
+	void Unveil();
 
 	void OnCraftButtonClick();
 	void Craft();
@@ -80,6 +84,8 @@ private:
 
 	// Parts that are missing.
 	int buildingCount = 0;
+	// It stands, and waits for the player to see it.
+	bool isVeiled = false;
 	bool isFirstTimeConstructed = false, isCrafting = false;
 	int starNum = 0, currentPoint = 0;
 

@@ -7,6 +7,7 @@
 #include "framework/Extension.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/effects/ParticleEffect.h"
 #include "framework/effects/ScaleWithCurve.h"
 #include "framework/views/Localized.h"
@@ -26,6 +27,8 @@
 
 static constexpr Vec2 dishPlace{-30, 96};
 static constexpr size_t shownRewards = 7;
+// To see how the dish is begun, before the next friend comes.
+static constexpr float cookSeconds = 1.4f;
 
 // ---- What it looks like ----
 
@@ -97,6 +100,7 @@ void OrderSubView::Show(Character* character) {
 }
 
 void OrderSubView::Hide() {
+	goingOn.Kill();
 	Listen(false);
 	if (CharacterManager* characters = CharacterManager::Instance())
 		characters->onOrderChange.Remove(this, &OrderSubView::OnOrderChange);
@@ -229,6 +233,20 @@ void OrderSubView::OnMakeButton() {
 	Report("Cook");
 	if (Boosts::IsRunning(Boosts::FastOrder))
 		Boosts::onNoticed(Boosts::FastOrder);
+	goingOn.Kill();
+	goingOn = After(Object(), cookSeconds, [this, cook = Ref<Character>(character)] {
+		if (Character* next = cook && cook == selectedCharacter && cook->IsItemInProgress() ? NextToServe() : nullptr)
+			Show(next);
+	});
+}
+
+Character* OrderSubView::NextToServe() const {
+	if (TutorialProgress::IsTutorialRunning())
+		return nullptr;
+	for (Character* character : CharacterManager::Instance()->Characters())
+		if (character != selectedCharacter && (character->HasPendingReward() || character->CanCook()))
+			return character;
+	return nullptr;
 }
 
 void OrderSubView::OnGemsButton() {
@@ -267,6 +285,10 @@ void OrderSubView::OnClaimButton() {
 		return;
 	SoundManager::PlaySfx(SFXType::Discovery);
 	Report("Claim");
-	GameplayUIManager::Instance()->HideView<OrderView>();
-	character->OnItemClicked(true);
+	Character* next = NextToServe();
+	if (!next)
+		GameplayUIManager::Instance()->HideView<OrderView>();
+	character->OnItemClicked(!next);
+	if (next)
+		Show(next);
 }

@@ -1,5 +1,5 @@
 // One friend's order: who wants what, which ingredients are missing, what the dish holds, and the buttons to cook it, to
-// wait no longer, and to serve it. Below stand all friends who wait for something.
+// wait no longer, and to serve it. Then comes the next friend for whom something can be done. Below stand all who wait.
 #pragma once
 
 #include "engine/core/DateTime.h"
@@ -38,9 +38,12 @@ private:
 	void SetButtons();
 	void SetTimerText(TimeSpan left);
 	void OnCharacterItemReady();
+	// Another friend whose dish is ready, or can be cooked now.
+	Character* NextToServe() const;
 	void Report(const char* button) const;
 
 	Ref<Character> selectedCharacter;
+	Tween goingOn;
 	const RecipeConfig* shownRecipe = nullptr;
 
 	SceneObject *orderObjects = nullptr, *completeOrderMessage = nullptr;

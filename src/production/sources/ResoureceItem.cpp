@@ -11,7 +11,9 @@
 #include "framework/GameMode.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/effects/VFXManager.h"
+#include "framework/views/BaseView.h"
 #include "production/EnergyWork.h"
 #include "production/TimedJob.h"
 #include "production/builders/WorkerHelper.h"
@@ -21,7 +23,9 @@
 #include "production/sources/StepBar.h"
 #include "services/ads/AdConfigManager.h"
 
-static constexpr float stepSeconds = 0.4f;
+// A step, and until what it gave comes out by itself.
+static constexpr float stepSeconds = 0.4f, collectSeconds = 0.3f;
+static constexpr TimeSpan shortRemoval = TimeSpan::FromSeconds(5);
 
 // ---- Its life ----
 
@@ -114,6 +118,7 @@ void ResoureceItem::OnItemClicked() {
 	if (isStatic && MyCell()->IsBlock())
 		return;
 	BaseItem::OnItemClicked();
+	collecting.Kill();
 	if (VFXManager* effects = VFXManager::Instance(); effects && isStatic)
 		effects->PlaySourceClickParticle(*MyCell());
 
@@ -128,8 +133,10 @@ void ResoureceItem::OnItemClicked() {
 												  GiveReward();
 										  }));
 	}
-	if (harvestView->IsOpen())
-		return harvestView->Hide();
+	harvestView->IsOpen() ? harvestView->Hide() : AskForStep();
+}
+
+void ResoureceItem::AskForStep() {
 	harvestView->Show(currentCount > 1 ? itemName : Constant::TimerIcon + Extension::FormateTimeSpanForDaysInTwoDigit(removal->time),
 					  Step().energy);
 	UpdateFillbar();
@@ -169,10 +176,24 @@ void ResoureceItem::CutTree() {
 		return;
 	--currentCount;
 	ShowReward(CurrrentRewardIndex() - 1);
+	collecting = After(Object(), collectSeconds, [this] { CollectAndGoOn(); });
+}
+
+// Whoever works on needs one tap for each step.
+void ResoureceItem::CollectAndGoOn() {
+	if (!IsCutTreeDone() || removal->IsRunning())
+		return;
+	const bool isLast = CanRemoveAfter();
+	GiveReward();
+	if (!isLast && !IsCutTreeDone() && !BaseItemPopup::LastOpenPopup() && BaseView::blockView.empty() && !TutorialProgress::IsTutorialRunning())
+		AskForStep();
 }
 
 void ResoureceItem::OnRemoveTimeOver() {
 	ShowReward(StepCount() - 1);
+	// The player still looks there.
+	if (removal->time <= shortRemoval)
+		collecting = After(Object(), collectSeconds, [this] { CollectAndGoOn(); });
 }
 
 // ---- Rewards ----

@@ -1,6 +1,7 @@
-// A source of new items, worked down step by step. Each step costs energy and a builder's moment; what it gives waits over
-// the source until the next tap. The last step is the removal, which takes its time: its last reward takes the place of the
-// source. All rewards are drawn when the source is made and saved with it, so that no restart changes them.
+// A source of new items, worked down step by step. Each step costs energy and a builder's moment; what it gives comes
+// out at once, and the question for the next step opens again; without room, it waits over the source until the next tap.
+// The last step is the removal, which takes its time: its last reward takes the place of the source. All rewards
+// are drawn when the source is made and saved with it, so that no restart changes them.
 //
 // The same class makes the blockers of the map, such as brambles: they can't be moved, and clearing them lifts the fog
 // around.
@@ -39,6 +40,7 @@ private:
 	bool CanRemoveAfter() const;
 
 	void PrepareReward();
+	void AskForStep();
 	void OnHarvestButton();
 	void StartStep();
 	void CutTree();
@@ -47,6 +49,7 @@ private:
 	// The step is over: what it gives waits.
 	void ShowReward(int step);
 	void GiveReward();
+	void CollectAndGoOn();
 	void UpdateFillbar();
 
 	SourceConfig config;
@@ -56,6 +59,7 @@ private:
 	int currentCount = 0;
 	bool isWorkInProgress = false;
 
+	Tween collecting;
 	PendingRewards* pendingReward = nullptr;
 	// The removal.
 	TimedJob* removal = nullptr;

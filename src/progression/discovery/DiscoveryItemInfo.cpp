@@ -5,6 +5,7 @@
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/widgets/BoxEffect.h"
+#include "progression/Guide.h"
 
 static constexpr float slotSize = 162;
 
@@ -70,8 +71,10 @@ void DiscoveryItemInfo::SetItemInfoUI() {
 }
 
 void DiscoveryItemInfo::OnItemClick() {
-	if (!IsItemHasReward())
-		return void(PunchScale(itemRender->Object(), 0.12f, 0.4f, 2));
+	if (!IsItemHasReward()) {
+		PunchScale(itemRender->Object(), 0.12f, 0.4f, 2);
+		return Guide::TellOrigin(uiItemConfig.itemId, uiItemConfig.itemLevel);
+	}
 	Discovery().AddRewardClaim(uiItemConfig.itemId, uiItemConfig.itemLevel);
 	DataManager::Coin().Add(uiItemConfig.coin);
 	if (VFXView* effects = VFXView::Instance())

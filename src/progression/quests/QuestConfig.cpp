@@ -67,8 +67,13 @@ Json QuestConfig::GetFindActions() const {
 			{QuestType::CommonQuestCollectIngredient, {"Crop"}}};
 	if (!findActions.empty())
 		return findActions;
-	if (const auto asked = categories.find(questType); asked != categories.end())
-		return {Find("FindItemOfCategory", "categories", asked->second), {{"kind", "FindUnHealCell"}}, {{"kind", "FindLockAreaQuest"}}};
+	if (const auto asked = categories.find(questType); asked != categories.end()) {
+		Json actions = Json::array({Find("FindItemOfCategory", "categories", asked->second)});
+		for (const char* kind : {"FindFreeChest", "FindUnHealCell", "FindLockAreaQuest"})
+			if (asked->second.front() == "Chest" || kind != std::string_view("FindFreeChest"))
+				actions.push_back({{"kind", kind}});
+		return actions;
+	}
 	if (questType == QuestType::Character)
 		return HelpToFind(itemLevel);
 	return questType == QuestType::Item ? HelpToMake(itemID, itemLevel) : Json::array();
