@@ -6,14 +6,16 @@
 #include "board/hud/MainView.h"
 #include "economy/EconomyScene.h"
 #include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "mapgame/MapGameScene.h"
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
+#include "tutorial/TutorialManager.h"
 
 void BuildMetaGamePlayScene(SceneObject& scene) {
-	GameMode::Current() = {.kind = GameMode::MapGame, .title = "Map", .record = MetaDataManager::Instance(), .experience = &MetaDataManager::MetaXP()};
+	GameMode::Current() = {.kind = GameMode::MapGame, .title = "Map", .record = MetaDataManager::Instance(), .experience = &MetaDataManager::MetaXP(), .hasTutorial = DataManager::startTutorial};
 	BoardMap::Build(scene, "map");
 	AddMainView(scene);
 	AddWork(scene);
@@ -21,10 +23,13 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	AddFeeding(scene);
 	AddStorage(scene);
 	AddDiscovery(scene, "mapgame/collection.json");
-	// Only for the isle that is sold; the main board's offers don't start here.
+	// The main board's don't start here.
 	AddOffers(scene);
+	AddMapOffer(scene);
+	AddMapPixies(scene);
 	scene.AddComponent<AdConfigManager>();
 	AddMarket(scene, "mapgame/market.json");
 	AddGemShop(scene);
+	scene.AddComponent<TutorialManager>();
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }

@@ -15,6 +15,8 @@
 #include "mapgame/cells/MetaCell.h"
 #include "mapgame/feeding/MetaFeedItem.h"
 #include "mapgame/items/MetaHarvestItem.h"
+#include "mapgame/storage/MetaStorageManager.h"
+#include "tutorial/TutorialThings.h"
 
 // Who has been there may always come back.
 static TravelDestination::List MapPlace() {
@@ -39,6 +41,13 @@ void RegisterMapGameKinds() {
 	KindSettings::Register<MetaHarvestItem::Config>("MetaHarvestItem");
 	ItemKinds::Register<MetaFeedItem>("MetaFeedItem");
 
+	// For lessons: one went into the barn; one came out.
+	TutorialThings::Register("OnAnimalStoredThing", [](TutorialThings& thing) {
+		MetaStorageManager::Instance()->onStorageAddItemSuccessCellToUI.Add(&thing, [&thing](int, int) { thing.Met(); });
+	});
+	TutorialThings::Register("OnAnimalTakenOutThing", [](TutorialThings& thing) {
+		MetaStorageManager::Instance()->onStorageAddItemSuccessUIToCell.Add(&thing, [&thing](int, int) { thing.Met(); });
+	});
 	// One of that sort: {"rule": "MetaMarketAnimalTypeRandomSelectConfig", "items": ["Bird"]}
 	MarketRule::Register("MetaMarketAnimalTypeRandomSelectConfig",
 						 {.items = [](const MarketItemSlotConfig& slot) {

@@ -5,10 +5,13 @@
 #include "mapgame/feeding/MetaFeedManager.h"
 #include "mapgame/habitats/MetaHabitatInfoView.h"
 #include "mapgame/habitats/WildlifeUnlockView.h"
+#include "mapgame/offers/MetaIAPOfferManager.h"
+#include "mapgame/pixies/MetaPixiHelper.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "mapgame/storage/MetaStorageView.h"
 #include "mapgame/trade/AnimalTradeView.h"
 #include "production/characters/IngredientAndRecipeHelper.h"
+#include "production/pixies/AdPixiRewardView.h"
 
 void AddHabitats(SceneObject& scene) {
 	scene.AddChild("Keys", [](SceneObject& keys) { keys.AddComponent<MetaAreaUnlockerKeyHelper>(); });
@@ -24,4 +27,14 @@ void AddStorage(SceneObject& scene) {
 	scene.AddComponent<MetaStorageManager>();
 	scene.AddComponent<AnimalTradeManager>();
 	GameplayUIManager::Add<MetaStorageView, AnimalTradeView>(scene);
+}
+
+void AddMapOffer(SceneObject& scene) {
+	scene.AddComponent<MetaIAPOfferManager>();
+}
+
+void AddMapPixies(SceneObject& scene) {
+	scene.AddComponent<MetaPixies>();
+	scene.AddComponent<MetaPixiHelper>();
+	GameplayUIManager::Add<AdPixiRewardView>(scene);
 }

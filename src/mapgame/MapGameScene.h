@@ -8,3 +8,7 @@ void AddHabitats(SceneObject& scene);
 void AddFeeding(SceneObject& scene);
 // The barn in which animals wait, and what they are traded for there.
 void AddStorage(SceneObject& scene);
+// After the lessons; needs the offers of all boards.
+void AddMapOffer(SceneObject& scene);
+// With gifts for an ad, once the lessons are over.
+void AddMapPixies(SceneObject& scene);

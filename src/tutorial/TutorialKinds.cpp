@@ -12,7 +12,7 @@
 #include "economy/market/MarketManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
-#include "framework/data/DataManager.h"
+#include "framework/data/BoardLevel.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
 #include "production/characters/Character.h"
@@ -22,9 +22,6 @@
 #include "tutorial/TutorialThings.h"
 
 using Thing = TutorialThings;
-
-// Where every board begins.
-static constexpr int firstArea = 1;
 
 // ---- What the player does ----
 
@@ -114,7 +111,7 @@ static void AfterSilence(Thing& thing, float left) {
 }
 
 static bool IsFreeChestTaken(const Thing&) {
-	return !MarketManager::Instance()->HasFreeChest(MarketTabType::Special);
+	return !MarketManager::Instance()->HasFreeChest();
 }
 
 // A friend has begun to cook, or is done.
@@ -150,7 +147,7 @@ static void CreateItem(Thing& thing) {
 	for (const BaseCell* cell : AreaManager::Instance()->FindItemCell(item->id, item->level))
 		++counts[cell->myArea->AreaId()];
 	const auto most = std::ranges::max_element(counts, {}, &std::pair<const int, int>::second);
-	const int areaId = most == counts.end() ? firstArea : most->first;
+	const int areaId = most == counts.end() ? AreaManager::Instance()->GetAreas().front()->AreaId() : most->first;
 	const Vec3 from = AreaManager::Instance()->GetArea(areaId)->Position();
 	for (int missing = thing.config.count - counts[areaId]; missing > 0; --missing)
 		if (!AreaManager::Instance()->AddItemInPerticulerArea(from, item->id, item->level, false, areaId))
@@ -200,7 +197,7 @@ void RegisterTutorialKinds() {
 		DataManager::Coin().onCurrencyEarned.Add(&thing, [&thing](int, Vec3) { thing.Met(); });
 	});
 	Thing::Register("OnLevelUpTrigger", [](Thing& thing) {
-		MeetOnce(thing, [](const Thing& it) { return DataManager::Level().Value() >= it.config.level; });
+		MeetOnce(thing, [](const Thing& it) { return BoardLevel() >= it.config.level; });
 	});
 	Thing::Register("OnAreaUnlockTrigger", [](Thing& thing) {
 		MeetOnce(thing, [](const Thing& it) { return AreaManager::Instance()->IsUNlockArea(it.config.areaId); });

@@ -6,7 +6,7 @@
 #include "engine/core/Log.h"
 #include "framework/GameMode.h"
 #include "framework/Hud.h"
-#include "framework/data/DataManager.h"
+#include "framework/data/BoardLevel.h"
 #include "framework/data/TutorialProgress.h"
 #include "progression/FeatureCheck.h"
 #include "progression/quests/QuestManager.h"
@@ -43,10 +43,11 @@ void TutorialManager::OnCreate() {
 
 // Who played before there were lessons, or has come far without finishing them.
 bool TutorialManager::IsOldPlayer() const {
-	if (GameMode::Current().kind != GameMode::MainBoard)
+	const XP* experience = GameMode::Current().experience;
+	if (!experience)
 		return false;
-	const int level = DataManager::Level().Value();
-	return level > book.lastLevel || (data.tutorialVersion == 0 && (level > 0 || DataManager::XP().Value() > 0));
+	const int level = BoardLevel();
+	return level > book.lastLevel || (data.tutorialVersion == 0 && (level > 0 || experience->Value() > 0));
 }
 
 void TutorialManager::OnStart() {

@@ -17,6 +17,8 @@
 #include "mapgame/storage/MetaStorageItemButtonSlot.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "mapgame/storage/MetaStorageView.h"
+#include "production/pixies/AdPixi.h"
+#include "production/pixies/AdPixies.h"
 
 #include <gtest/gtest.h>
 
@@ -277,4 +279,47 @@ TEST_F(MapStorageTest, TheMarketOfTheMapFollowsItsOwnLevelAndKinds) {
 		Wait();
 		EXPECT_EQ(shownBeast(), beast) << "the same until new goods come";
 	}
+}
+
+TEST_F(MapStorageTest, TheMapsOfferComesWithItsAnimals) {
+	game.Tap("metaStarterOffer");
+	game.Run(1);
+	const int gems = DataManager::Gems().Value();
+	game.Tap("OfferView/Buy");
+	game.Run(1);
+	if (game.IsVisible("Buy for nothing"))
+		game.Tap("Buy for nothing");
+	game.RunUntil([&] { return DataManager::Gems().Value() == gems + 60; });
+	game.Run(3);
+	ASSERT_EQ(RewardBubbleHelper::Instance()->Bubbles().size(), 1u);
+	EXPECT_EQ(RewardBubbleHelper::Instance()->Bubbles().front()->pendingRewards.size(), 6u);
+	EXPECT_TRUE(game.IsVisible("metaStarterOffer")) << "it can be bought again";
+}
+
+TEST_F(MapStorageTest, PixiesBringPlantsAndABasketAFewTimesADay) {
+	for (int visit = 0; visit < 2; ++visit) {
+		const int most = visit == 0 ? 4 : 0;
+		for (int given = 0; given < most; ++given) {
+			game.RunUntil([&] { return game.Find<AdPixi>() != nullptr; }, 100);
+			AdPixi& pixi = *game.Find<AdPixi>();
+			ASSERT_GE(pixi.rewards.size(), 2u);
+			EXPECT_EQ(pixi.rewards.back().itemID, 108);
+			for (size_t i = 0; i + 1 < pixi.rewards.size(); ++i)
+				EXPECT_TRUE(MetaDataManager::Instance()->discovery.IsItemDiscovered(pixi.rewards[i].itemID, 0));
+			if (given == 0) {
+				game.Run(4);
+				game.SavePicture("/tmp/p1.png");
+			}
+			AdPixies::Instance()->WatchedAd(pixi.rewards.front());
+			pixi.Leave();
+			game.Run(1);
+		}
+		game.Run(130);
+		EXPECT_EQ(game.Find<AdPixi>(), nullptr);
+		game.Restart(TimeSpan::FromHours(1));
+		Wait();
+	}
+	game.Restart(TimeSpan::FromHours(25));
+	Wait();
+	game.RunUntil([&] { return game.Find<AdPixi>() != nullptr; }, 100);
 }

@@ -5,12 +5,16 @@
 #include "board/cells/AreaManager.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
+#include "board/travel/Travel.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/ui/Button.h"
+#include "framework/BuildInSceneName.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
+#include "mapgame/storage/MetaStorageManager.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialManager.h"
 
@@ -29,7 +33,7 @@ struct TutorialTest : testing::Test {
 
 	static TutorialManager& Tutorial() { return *TutorialManager::Instance(); }
 	static std::pair<int, int> Code() {
-		const TutorialServerData data = DataManager::Instance()->GetLocalSaveTutorialData();
+		const TutorialServerData data = GameMode::Current().record->GetLocalSaveTutorialData();
 		return {data.tutorialId, data.tutorialStep};
 	}
 	static const std::optional<Gesture>& Shown() {
@@ -203,4 +207,28 @@ TEST_F(TutorialTest, AnotherVersionOfTheLessonsCostsNothing) {
 	EXPECT_EQ(Code(), std::pair(2, 0));
 	EXPECT_GE(DataManager::Coin().Value(), 1000);
 	EXPECT_TRUE(Tutorial().CurrentTutorial());
+}
+
+TEST_F(TutorialTest, OnTheMapTheHandLeadsToWaterTheMarketAndTheBarn) {
+	Tutorial().MakeTutorialPlayed();
+	Travel::To(BuildInSceneName::META_GAMEPLAY_SCENE);
+	game.RunUntil([] { return !Travel::IsUnderWay(); });
+	WaitForLesson();
+	EXPECT_FALSE(game.IsVisible("market") || game.IsVisible("storage"));
+	Play(5);
+	EXPECT_TRUE(game.IsVisible("market"));
+	EXPECT_FALSE(game.IsVisible("storage"));
+
+	MetaDataManager::MetaXP().ForceUpdateLevel();
+	game.RunUntil([&] {
+		if (game.IsVisible("LevelUpView/Claim"))
+			game.Tap("LevelUpView/Claim");
+		return Tutorial().CurrentTutorial() != nullptr;
+	});
+	Play(6);
+	EXPECT_TRUE(TutorialProgress::IsTutorialStepComplete(6, 3));
+	EXPECT_EQ(MetaStorageManager::Instance()->GetAllItemsCount(), 0);
+	game.Run(5);
+	EXPECT_TRUE(GameMode::Current().IsTutorialPlayed());
+	EXPECT_TRUE(game.IsVisible("storage"));
 }

@@ -9,8 +9,7 @@
 #include "framework/Hud.h"
 #include "framework/Period.h"
 #include "framework/TimeManager.h"
-#include "framework/data/BoardRecord.h"
-#include "framework/data/DataManager.h"
+#include "framework/data/BoardLevel.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudButton.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
@@ -109,15 +108,9 @@ void MarketManager::Save() const {
 	GameMode::Current().record->SaveMarketData(ToText(data));
 }
 
-bool MarketManager::IsUnlocked(const MarketItemSlotConfig& slot) {
-	const XP* experience = GameMode::Current().experience;
-	const PlayerLevel& level = experience && experience->level ? *experience->level : DataManager::Level();
-	return level.Value() >= slot.unlockLevel;
-}
-
 bool MarketManager::IsFreeChestWaiting(const MarketItemSlotConfig& slot, const MarketSlotSaveDataConfig& offer) {
 	// The first one is the tutorial's.
-	return slot.IsFreeChest(offer) && offer.buyCount < slot.limit && IsUnlocked(slot) && TutorialProgress::IsLearned("market");
+	return slot.IsFreeChest(offer) && offer.buyCount < slot.limit && BoardLevel() >= slot.unlockLevel && TutorialProgress::IsLearned("market");
 }
 
 bool MarketManager::HasFreeChest(MarketTabType tab) const {
@@ -127,10 +120,12 @@ bool MarketManager::HasFreeChest(MarketTabType tab) const {
 	});
 }
 
+bool MarketManager::HasFreeChest() const {
+	return std::ranges::any_of(marketTabData.marketItemSlotData, [this](const auto& tab) { return HasFreeChest(tab.first); });
+}
+
 void MarketManager::UpdateButton() {
 	if (!button)
 		return;
-	const auto& tabs = marketTabData.marketItemSlotData;
-	const bool hasNews = std::ranges::any_of(tabs, [this](const auto& tab) { return HasFreeChest(tab.first); });
-	button->badge->ShowRedNotificationIcon(hasNews);
+	button->badge->ShowRedNotificationIcon(HasFreeChest());
 }

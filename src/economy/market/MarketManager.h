@@ -46,8 +46,7 @@ public:
 
 	// Something can be taken for nothing.
 	bool HasFreeChest(MarketTabType tab) const;
-	// The player is far enough on this board.
-	static bool IsUnlocked(const MarketItemSlotConfig& slot);
+	bool HasFreeChest() const;
 	static bool IsFreeChestWaiting(const MarketItemSlotConfig& slot, const MarketSlotSaveDataConfig& offer);
 
 	// A new period begins now.

@@ -4,7 +4,7 @@
 #include "economy/market/MarketSlotView.h"
 #include "engine/ui/Ui.h"
 #include "framework/GameMode.h"
-#include "framework/data/BoardRecord.h"
+#include "framework/data/BoardLevel.h"
 
 void MarketTab::Build() {
 	list = Ui(*this).List().Fill();
@@ -21,7 +21,7 @@ void MarketTab::Init() {
 	for (const MarketItemSlotConfig& slot : *slots) {
 		const MarketSlotSaveDataConfig offer = slot.Offer();
 		const bool isKnown = slot.IsFixSlot() || known.IsItemDiscovered(offer.itemId, offer.itemLevel);
-		if (!isKnown || offer.itemId < 0 || offer.itemLevel < 0 || !MarketManager::IsUnlocked(slot))
+		if (!isKnown || offer.itemId < 0 || offer.itemLevel < 0 || BoardLevel() < slot.unlockLevel)
 			continue;
 		MarketSlotView* view = Ui(*grid).Add<MarketSlotView>(fmt::format("Slot {}", slot.id), slot);
 		view->SetLayout(offer);

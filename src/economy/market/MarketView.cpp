@@ -9,6 +9,7 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudButton.h"
 #include "framework/views/Localized.h"
 #include "framework/views/MessageView.h"
@@ -51,10 +52,13 @@ void MarketView::AddTabs() {
 		pages[size_t(i)].badge = Ui(tab).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {26, -42}).LetsTouchThrough();
 	}
 	tabs->onChoose.Add(this, &MarketView::ChoosePage);
-	MarketManager::Instance()->onReset.Add(this, [this] {
+	const auto refresh = [this] {
 		if (IsActive())
 			InitMarketView();
-	});
+	};
+	MarketManager::Instance()->onReset.Add(this, refresh);
+	// Which may bring the first free chest.
+	TutorialProgress::onTutorialStepComplete.Add(this, [refresh](int, int) { refresh(); });
 }
 
 void MarketView::InitMarketView() {

@@ -44,8 +44,6 @@ void IAPOfferManager::OnCreate() {
 	for (const char* record : {"DecoyOffer", "PermanentOffer"})
 		for (const StorePack& pack : FirebaseRemoteConfig::GetRemoteData(record, std::vector<StorePack>()))
 			pack.Register(this);
-	for (const GemShopConfig& pack : GemsShopView::Packs())
-		pack.Goods().Register(this);
 }
 
 bool IAPOfferManager::IsOfferEnable() {

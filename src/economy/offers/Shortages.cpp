@@ -33,6 +33,8 @@ static bool OfferEnergy() {
 }
 
 void Shortages::OnStart() {
+	for (const GemShopConfig& pack : GemsShopView::Packs())
+		pack.Goods().Register(this);
 	// An offer of the board steps in, or the shop opens. Lessons see to it that nothing is missing but energy for work.
 	const auto answer = [this](Currency& currency, std::function<bool()> offer, void (*open)()) {
 		const bool isForWork = &currency == GameMode::Current().energy;

@@ -1,6 +1,6 @@
 #include "economy/purchases/StorePack.h"
 
-#include "board/hud/RewardBubbleHelper.h"
+#include "board/hud/ItemRewardseparateHelper.h"
 #include "board/items/ResourceManager.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/ui/Canvas.h"
@@ -36,7 +36,7 @@ void StorePack::Give() const {
 		AnalyticsEventManager::LogResourceEvent(true, "Gems", float(gemsValue), "purchase", "iap");
 	}
 	if (!rewards.empty())
-		RewardBubbleHelper::Instance()->AddNewBubble(RewardData::Draw(rewards));
+		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(RewardData::Draw(rewards), false);
 }
 
 void StorePack::PlayAnimation(SceneObject& from) const {

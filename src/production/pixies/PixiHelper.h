@@ -17,6 +17,7 @@ public:
 	Signal<> onWave;
 
 	void OnStart() override;
+	bool IsAnyPixiThere() const { return !pixis.empty(); }
 
 	// One after another, in from the left of what the player sees.
 	void CreatePixies(int count, Template pixi) { WaitAndCreateNewPixi(count, pixi, false); }
