@@ -3,6 +3,7 @@
 //
 //	build-release/wendlow_player [days] [seed]
 //	build-release/wendlow_player ActiveEventScene-0 [visits a day]
+//	build-release/wendlow_player map [days] [seed]
 #include "PerfectPlayer.h"
 
 #include "app/GamePlaySceneInitializer.h"
@@ -13,10 +14,14 @@
 #include "board/travel/Travel.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "framework/BuildInSceneName.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
 #include "island/events/ActiveEventHelper.h"
 #include "island/events/ActiveEventManager.h"
+#include "mapgame/animals/AnimalCategory.h"
+#include "mapgame/storage/MetaStorageManager.h"
 #include "progression/quests/QuestManager.h"
 #include "tutorial/TutorialManager.h"
 
@@ -70,7 +75,64 @@ static void VisitIsland(HeadlessGame& game, const std::string& scene, int visits
 		}
 }
 
+// One visit a day, without anything that the main board could give.
+static void VisitMap(HeadlessGame& game, int days) {
+	Travel::To(BuildInSceneName::META_GAMEPLAY_SCENE);
+	game.RunUntil([] { return !Travel::IsUnderWay(); });
+	WaitForBoard(game);
+	if (TutorialManager* lessons = TutorialManager::Instance())
+		lessons->MakeTutorialPlayed();
+	game.Restart();
+	WaitForBoard(game);
+	DataManager::Coin().SetValue(0);
+	Thumb thumb(game);
+	Diary diary;
+	diary.Begin();
+	std::set<std::string> known;
+	const DateTime start = Clock::Now().Date();
+	int lastNews = 1, longestGap = 0;
+	for (int day = 1; day <= days; ++day) {
+		const TimeSpan away = std::max(start + TimeSpan::FromHours((day - 1) * 24 + 19) - Clock::Now(), TimeSpan{});
+		game.Restart(away);
+		WaitForBoard(game);
+		PerfectPlayer(thumb, diary).Play(away);
+		diary.EndDay();
+
+		std::vector<std::string> news;
+		const auto note = [&](const std::string& what) {
+			if (known.insert(what).second)
+				news.push_back(what);
+		};
+		for (const Area* area : AreaManager::Instance()->GetAreas())
+			if (area->IsAreaUnlock())
+				note("[" + area->areaName + "]");
+		int adults = 0;
+		for (const AnimalCategory sort : {AnimalCategory::Botany, AnimalCategory::Bird, AnimalCategory::Beast})
+			for (const int id : AnimalCategoryHelper::GetKnownItems(sort)) {
+				note(ResourceManager::Instance()->GetReportName(id, 0));
+				adults += GameMode::Current().record->discovery.IsItemDiscovered(id, ResourceManager::Instance()->GetItemMaxLevel(id));
+			}
+		if (!news.empty()) {
+			longestGap = std::max(longestGap, day - lastNews);
+			lastNews = day;
+		}
+		const auto& cells = AreaManager::Instance()->GetUnlockCell();
+		fmt::print("day {:2} {:4.1f} min, level {:2} + {:3} xp, {:4} coins, {:2}/{} free, {:2} in the barn, {} kinds grown  {}\n", day, thumb.sitting / 60,
+				   MetaDataManager::MetaPlayerLevel().Value() + 1, MetaDataManager::MetaXP().Value(), DataManager::Coin().Value(),
+				   std::ranges::count_if(cells, &BaseCell::IsEmpty), cells.size(), MetaStorageManager::Instance()->GetAllItemsCount(), adults, fmt::join(news, ", "));
+		std::fflush(stdout);
+	}
+	diary.Print();
+}
+
 int main(int argc, char** argv) {
+	if (argc > 1 && std::string(argv[1]) == "map") {
+		HeadlessGame map(StartGame);
+		Random::Seed(argc > 3 ? unsigned(std::atoi(argv[3])) : 1);
+		WaitForBoard(map);
+		VisitMap(map, argc > 2 ? std::atoi(argv[2]) : 30);
+		return 0;
+	}
 	if (argc > 1 && !std::isdigit(argv[1][0])) {
 		HeadlessGame island(StartGame);
 		WaitForBoard(island);

@@ -20,6 +20,7 @@
 #include "economy/market/MarketSlotView.h"
 #include "economy/market/MarketTab.h"
 #include "economy/market/MarketView.h"
+#include "engine/core/Random.h"
 #include "events/core/BoardPickup.h"
 #include "events/points/EventPointObjectHelper.h"
 #include "events/points/PassiveEventManager.h"
@@ -32,6 +33,12 @@
 #include "island/board/GivingItem.h"
 #include "island/trading/ActiveEventTradingItemHelper.h"
 #include "island/trading/BaseEventTradingItem.h"
+#include "mapgame/cells/MetaAreaUnlockerKey.h"
+#include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
+#include "mapgame/feeding/MetaFeedItem.h"
+#include "mapgame/feeding/MetaFeedManager.h"
+#include "mapgame/storage/MetaStorageManager.h"
+#include "mapgame/trade/AnimalTradeManager.h"
 #include "production/TimedJob.h"
 #include "production/builders/InstantWorker.h"
 #include "production/builders/WorkerHelper.h"
@@ -225,7 +232,109 @@ bool PerfectPlayer::GiveAndBuild(bool alsoPalms) {
 	return false;
 }
 
+// ---- The map ----
+
+bool PerfectPlayer::ActOnMap() {
+	const bool isTight = freeCells < roomForRewards + 2;
+	return AnswerViews() || (isTight && (CollectPickups(true) || Merge(3, false) || SendToBarn())) || UseKeys() || TakeBubbles() ||
+		   CollectReady() || GiveWater() || TakeBaskets() || FetchFromBarn() || Merge(5, false) || Merge(3, true) || CollectPickups(true) ||
+		   Shop() || OpenBook() || Merge(3, false);
+}
+
+bool PerfectPlayer::UseKeys() {
+	const auto& keys = MetaAreaUnlockerKeyHelper::Instance()->Keys();
+	if (keys.empty() || !keys.front()->Object().IsActive() || MetaAreaUnlockerKeyHelper::NextCells().empty() || !MayTry("key", 5))
+		return false;
+	keys.front()->OnClick();
+	thumb.Touched();
+	thumb.Watch(2);
+	return true;
+}
+
+bool PerfectPlayer::GiveWater() {
+	if (MetaFeedManager::Instance()->GetIngredientSize() <= 0)
+		return false;
+	bool isAnybodyThere = false;
+	for (const BaseCell* cell : open)
+		if (auto* drinker = dynamic_cast<MetaFeedItem*>(cell->Item())) {
+			isAnybodyThere = isAnybodyThere || drinker->level > 0;
+			if (drinker->IsFeedAvalible() && MayTry("water", 200)) {
+				thumb.Tap(*drinker);
+				diary.Note("drinks");
+				return true;
+			}
+		}
+	if (!isAnybodyThere || Merge(3, true) || !MayTry("thirst", 60))
+		return false;
+	thumb.Watch(1);
+	return true;
+}
+
+bool PerfectPlayer::TakeBaskets() {
+	if (!MetaFeedManager::Instance()->IsRewardAvalible() || !MayTry("basket", 30))
+		return false;
+	MetaFeedManager::Instance()->GiveReward();
+	thumb.Touched();
+	diary.Note("baskets for water");
+	return true;
+}
+
+// As soon as they make a merge with those outside.
+bool PerfectPlayer::FetchFromBarn() {
+	MetaStorageManager& barn = *MetaStorageManager::Instance();
+	if (freeCells < roomForRewards + 2)
+		return false;
+	for (const auto& [id, levels] : barn.AllItems())
+		for (const auto& [level, count] : levels) {
+			const auto outside = kinds.find({id, level});
+			const size_t all = size_t(count) + (outside == kinds.end() ? 0 : outside->second.size());
+			if (count <= 0 || all < 3 || !MayTry("barn", 40))
+				continue;
+			const auto cell = std::ranges::find_if(open, &BaseCell::IsEmpty);
+			const ItemContainer::Place animal{id, level};
+			barn.RemoveItem(animal.id, animal.level);
+			(*cell)->AddItem(animal.id, animal.level);
+			thumb.Touched();
+			return true;
+		}
+	return false;
+}
+
+// The smallest of those who are alone; if the barn is full, too, a grown one is traded.
+bool PerfectPlayer::SendToBarn() {
+	MetaStorageManager& barn = *MetaStorageManager::Instance();
+	BaseItem* least = nullptr;
+	for (const auto& [kind, cells] : kinds)
+		if (BaseItem* item = cells.front()->Item(); barn.IsvalidItemToPutInStorage(kind.first) && cells.size() < 3 && (!least || kind.second < least->level))
+			least = item;
+	if (least && !barn.IsStorageFull() && MayTry("to the barn", 40)) {
+		barn.AddFromBoard(*least);
+		thumb.Touched();
+		diary.Note("sent to the barn");
+		return true;
+	}
+	AnimalTradeManager& trade = *AnimalTradeManager::Instance();
+	for (const AnimalCategory sort : {AnimalCategory::Botany, AnimalCategory::Bird})
+		for (const AnimalTradeManager::Offer& offer : trade.GetAllMaxLeveltem(sort))
+			if (const auto wanted = trade.GetAllRecieveItem(AnimalCategory(int(sort) + 1)); offer.count > 1 && !wanted.empty() && MayTry("trade", 5)) {
+				trade.RemoveItem(offer.item);
+				const auto& [animal, count] = Random::Pick(wanted);
+				RewardBubbleHelper::Instance()->AddNewBubble(std::vector<RewardConfig>(size_t(count), {.itemID = animal.id, .level = animal.level}));
+				thumb.Watch(6);
+				diary.Note("trades");
+				return true;
+			}
+	if (!least || !MayTry("let go", 20))
+		return false;
+	least->MyCell()->RemoveItem();
+	thumb.Touched();
+	diary.Note("let go");
+	return true;
+}
+
 bool PerfectPlayer::Act() {
+	if (GameMode::Current().kind == GameMode::MapGame)
+		return ActOnMap();
 	if (GameMode::Current().kind == GameMode::Island)
 		return ActOnIsland();
 	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
@@ -657,7 +766,8 @@ bool PerfectPlayer::Shop() {
 	if (std::exchange(hasShopped, true))
 		return false;
 	auto* view = GameplayUIManager::Instance()->GetView<MarketView>();
-	for (const MarketTabType type : {MarketTabType::Special, MarketTabType::Ingredients}) {
+	const bool isMap = GameMode::Current().kind == GameMode::MapGame;
+	for (const MarketTabType type : isMap ? std::vector{MarketTabType::MetaItem} : std::vector{MarketTabType::Special, MarketTabType::Ingredients}) {
 		view->Show(type);
 		thumb.Touched();
 		MarketTab* tab = nullptr;
@@ -673,7 +783,7 @@ bool PerfectPlayer::Shop() {
 				diary.Note("free chests");
 			if (offer->itemId == ItemIDConstant::CropBag && std::ranges::count_if(open, IsCrop) > 12)
 				continue;
-			const int coins = goods->GetCoinAmount(*offer), reserve = type == MarketTabType::Special ? 0 : coinReserve;
+			const int coins = goods->GetCoinAmount(*offer), reserve = type == MarketTabType::Ingredients ? coinReserve : 0;
 			while (coins > 0 && DataManager::Coin().Value() >= coins + reserve && offer->buyCount < goods->limit &&
 				   thumb.Press(slot->Object(), "Buy")) {
 				diary.Note("goods bought");

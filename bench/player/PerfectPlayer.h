@@ -25,6 +25,13 @@ private:
 	// Islands have no castles, builders or shops, but houses that trade.
 	bool ActOnIsland();
 	bool Trade();
+	// On the map, everybody is given water, and nothing has a price.
+	bool ActOnMap();
+	bool UseKeys();
+	bool GiveWater();
+	bool TakeBaskets();
+	bool FetchFromBarn();
+	bool SendToBarn();
 	bool GiveAndBuild(bool alsoPalms);
 	bool AnswerViews();
 	bool OpenAreas();

@@ -7,6 +7,7 @@
 #include "events/EventsScene.h"
 #include "framework/GameMode.h"
 #include "island/IslandEvents.h"
+#include "mapgame/MapGameScene.h"
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
@@ -37,6 +38,7 @@ void BuildGamePlayScene(SceneObject& scene) {
 	AddGemShop(scene);
 	AddEvents(scene);
 	AddIslandEvents(scene);
+	AddMapAtHome(scene);
 	scene.AddComponent<TutorialManager>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

@@ -22,6 +22,7 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	AddHabitats(scene);
 	AddFeeding(scene);
 	AddStorage(scene);
+	AddMapTasks(scene);
 	AddDiscovery(scene, "mapgame/collection.json");
 	// The main board's don't start here.
 	AddOffers(scene);

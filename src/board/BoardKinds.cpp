@@ -19,6 +19,7 @@
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/data/MetaDataManager.h"
 
 static void AddRule(const char* name, RewardType type, void (*adapt)(ItemReward::Records&) = nullptr) {
 	BaseItemReward::Register(name, [=](const Json& settings) { return std::make_unique<ItemReward>(type, settings, adapt); });
@@ -30,6 +31,13 @@ static void KeepDiscovered(ItemReward::Records& choices) {
 	std::erase_if(choices, [record](const RewardConfig& choice) {
 		return !record || !record->discovery.IsItemDiscovered(choice.itemID, choice.level);
 	});
+}
+
+// Animals and plants of the map, as soon as the player is at home there.
+static void KeepMapAnimals(ItemReward::Records& choices) {
+	if (!MetaDataManager::IsMetaRewardLoad())
+		choices.clear();
+	KeepDiscovered(choices);
 }
 
 static void FollowCharacters(ItemReward::Records& choices) {
@@ -49,6 +57,7 @@ static void RegisterRewardRules() {
 	AddRule("UnlockRandomReward", RewardType::UNLOCKITEM, KeepDiscovered);
 	AddRule("CharacterReward", RewardType::CHARACTERITEM, FollowCharacters);
 	AddRule("DecorationReward", RewardType::DECORATIONITEM, FollowDecorations);
+	AddRule("MetaItemReward", RewardType::FIX, KeepMapAnimals);
 	AddRule("ExtraReward", RewardType::EXTRAITEM);
 	BaseItemReward::Register("FixedDropRandomRewardForSources",
 							 [](const Json& settings) { return std::make_unique<FixedDropReward>(settings); });

@@ -7,6 +7,11 @@
 #include "mapgame/habitats/WildlifeUnlockView.h"
 #include "mapgame/offers/MetaIAPOfferManager.h"
 #include "mapgame/pixies/MetaPixiHelper.h"
+#include "mapgame/home/MapAtHome.h"
+#include "mapgame/info/AnimalChestInfoView.h"
+#include "mapgame/info/BlueBerryBasketInfoView.h"
+#include "mapgame/info/MaxLevelWatch.h"
+#include "mapgame/info/MetaMaxLevelView.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "mapgame/storage/MetaStorageView.h"
 #include "mapgame/trade/AnimalTradeView.h"
@@ -21,6 +26,8 @@ void AddHabitats(SceneObject& scene) {
 void AddFeeding(SceneObject& scene) {
 	scene.AddComponent<IngredientAndRecipeHelper>("mapgame/crops.json");
 	scene.AddComponent<MetaFeedManager>();
+	scene.AddComponent<MaxLevelWatch>();
+	GameplayUIManager::Add<AnimalChestInfoView, BlueBerryBasketInfoView, MetaMaxLevelView>(scene);
 }
 
 void AddStorage(SceneObject& scene) {
@@ -37,4 +44,8 @@ void AddMapPixies(SceneObject& scene) {
 	scene.AddComponent<MetaPixies>();
 	scene.AddComponent<MetaPixiHelper>();
 	GameplayUIManager::Add<AdPixiRewardView>(scene);
+}
+
+void AddMapAtHome(SceneObject& scene) {
+	scene.AddComponent<MapAtHome>();
 }

@@ -12,3 +12,5 @@ void AddStorage(SceneObject& scene);
 void AddMapOffer(SceneObject& scene);
 // With gifts for an ad, once the lessons are over.
 void AddMapPixies(SceneObject& scene);
+// For the main board: the way to the map is shown, and tasks lead there.
+void AddMapAtHome(SceneObject& scene);

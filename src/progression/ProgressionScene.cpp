@@ -6,6 +6,7 @@
 #include "progression/WelcomeBackView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/dailytasks/DailyTaskView.h"
+#include "progression/dailytasks/MetaDailyTaskManager.h"
 #include "progression/discovery/DiscoveryManager.h"
 #include "progression/discovery/DiscoveryView.h"
 #include "progression/quests/NewQuestView.h"
@@ -28,6 +29,10 @@ void AddDiscovery(SceneObject& scene, const std::string& content) {
 void AddDailyTasks(SceneObject& scene) {
 	scene.AddComponent<DailyTaskManager>();
 	GameplayUIManager::Add<DailyTaskView>(scene);
+}
+
+void AddMapTasks(SceneObject& scene) {
+	scene.AddComponent<MetaDailyTaskManager>();
 }
 
 void AddComingBack(SceneObject& scene) {

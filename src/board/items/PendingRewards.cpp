@@ -2,6 +2,7 @@
 
 #include "board/CharacterChains.h"
 #include "board/cells/AreaManager.h"
+#include "board/hud/ItemRewardseparateHelper.h"
 #include "board/items/BaseBuilding.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/PendingRewardView.h"
@@ -40,7 +41,22 @@ void PendingRewards::Add(const List& rewards) {
 	list.insert(list.end(), rewards.begin(), rewards.end());
 }
 
+// What belongs to the map flies there. It needs no room here.
+void PendingRewards::SendToMap() {
+	if (GameMode::Current().kind != GameMode::MainBoard)
+		return;
+	List& list = lists[turn];
+	const auto isOfMap = [](const RewardConfig& reward) { return ParkedRewards::IsMetaGameItem(reward.itemID); };
+	List sent;
+	std::ranges::copy_if(list, std::back_inserter(sent), isOfMap);
+	if (sent.empty())
+		return;
+	std::erase_if(list, isOfMap);
+	ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(sent, false);
+}
+
 bool PendingRewards::Deal(size_t keep) {
+	SendToMap();
 	BaseCell* cell = Item().MyCell();
 	for (int given = 0; Waiting().size() > keep; ++given) {
 		RewardConfig reward = WaitingReward(Waiting().front());

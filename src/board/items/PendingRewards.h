@@ -63,6 +63,7 @@ private:
 	BaseItem& Item() const;
 	void ShowSign();
 	void KeepUseful();
+	void SendToMap();
 
 	float height;
 };

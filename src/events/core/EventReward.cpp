@@ -87,7 +87,7 @@ std::string FreshDraw::From(const std::vector<std::string>& choices) {
 }
 
 std::vector<RewardConfigWithSize> EventRewardChoice::Draw(const std::vector<EventRewardChoice>& choices) {
-	const bool hasMap = MetaDataManager::MetaPlayerLevel().Value() > 4, hasSeason = Season::isActive;
+	const bool hasMap = MetaDataManager::IsMetaRewardLoad(), hasSeason = Season::isActive;
 	FreshDraw fresh;
 	std::vector<RewardConfigWithSize> drawn;
 	for (const auto& [reward, variants] : choices) {

@@ -23,6 +23,7 @@ MetaDataManager::MetaDataManager() : BoardRecord(::sections, "MetaPlayerData", "
 
 XP& MetaDataManager::MetaXP() { return CurrencyAssets::Get().metaXP; }
 PlayerLevel& MetaDataManager::MetaPlayerLevel() { return CurrencyAssets::Get().metaLevel; }
+bool MetaDataManager::IsMetaRewardLoad() { return MetaPlayerLevel().Value() > 4; }
 
 void MetaDataManager::OnCreate() {
 	Manager::OnCreate();

@@ -11,6 +11,8 @@ public:
 
 	static XP& MetaXP();
 	static PlayerLevel& MetaPlayerLevel();
+	// The player is at home on the map: castles, roads and tasks of the main board may speak of it.
+	static bool IsMetaRewardLoad();
 
 	void OnCreate() override;
 	void OnDestroy() override;

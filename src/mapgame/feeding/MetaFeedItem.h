@@ -14,7 +14,8 @@ public:
 	void SetGray(bool isGray) override;
 
 	bool CanBeFed() const;
-	// Shows that it would like to, or no more.
+	// It shows that it would like to.
+	bool IsFeedAvalible() const { return isFeedAvalible; }
 	void OnFeedItemAvalible(bool isAvalible);
 
 private:

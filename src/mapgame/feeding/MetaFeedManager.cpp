@@ -7,6 +7,7 @@
 #include "engine/store/ContentFile.h"
 #include "engine/ui/Ui.h"
 #include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/SoundManager.h"
@@ -16,6 +17,9 @@
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "mapgame/feeding/MetaFeedItem.h"
+#include "mapgame/info/AnimalChestInfoView.h"
+#include "mapgame/info/BlueBerryBasketInfoView.h"
+#include "progression/FirstTimeArrow.h"
 
 static constexpr const char* firstBasketKey = "IsTutorialChestCompleted";
 
@@ -39,7 +43,7 @@ void MetaFeedManager::OnStart() {
 	feedButton->onClick.Add(this, &MetaFeedManager::OnFeedButtonClick);
 	Hud::SetPlace("animalPoint", feedButton->icon->Object());
 	waterButton = hud.Add<HudEventButton>(Hud::BottomLeft, "water", 10, GetFeedItemSprite());
-	waterButton->onClick.Add(this, [] { ToastMessageView::Tell("Wells give water. Everybody on your land likes to drink!"); });
+	waterButton->onClick.Add(this, [] { GameplayUIManager::ShowView<BlueBerryBasketInfoView>(); });
 	for (const char* flight : {"collectableItem", "feedItem"})
 		Hud::SetPlace(flight, waterButton->icon->Object());
 	Deeds::onDeed.Add(this, [this](const Deed& deed) {
@@ -107,6 +111,9 @@ void MetaFeedManager::ShowFeedButton() {
 	const bool isFull = IsRewardAvalible();
 	feedButton->badge->ShowRedNotificationIcon(isFull);
 	feedButton->SetFill(isFull ? 1 : float(CurrentPoint()) / float(MaxPoint()));
+	// Until the first one is taken.
+	if (isFull && !feedButton->GetComponent<FirstTimeArrow>())
+		feedButton->Object().AddComponent<FirstTimeArrow>("isAnimalPointArrowShown", 0);
 	feedButton->SetNote(isFull ? "Open!" : fmt::format("{}/{}", CurrentPoint(), MaxPoint()));
 }
 
@@ -114,7 +121,7 @@ void MetaFeedManager::OnFeedButtonClick() {
 	if (GameMode::Current().InTutorial())
 		return ToastMessageView::Tell("Please complete Tutorial first");
 	if (!IsRewardAvalible())
-		return feedButton->Call("Give your animals water: when the bar is full, new ones come!");
+		return GameplayUIManager::ShowView<AnimalChestInfoView>();
 	GiveReward();
 }
 

@@ -1,6 +1,7 @@
 #include "mapgame/habitats/MetaHabitatInfoView.h"
 
 #include "board/items/ResourceManager.h"
+#include "engine/store/ContentFile.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/views/Localized.h"
@@ -8,13 +9,23 @@
 static constexpr float slotSize = 168;
 
 void MetaHabitatInfoView::Build() {
-	BuildPopup(940, 1120).With([this](Ui panel) {
+	BuildPopup(940, 1230).With([this](Ui panel) {
 		panel.Icon("rays").Size(620, 620).At(Anchor::Top, {0, 40})->tint = Color::Hex(0xcdf08f, 0.6f);
 		animalImage = panel.Icon("").Size(420, 420).At(Anchor::Top, {0, 130});
 		animalName = panel.Text("", TextRole::Heading).Size(840, 70).At(Anchor::Top, {0, 566});
-		panel.Text("Merge its little ones, and it will move in here.", TextRole::Body).Do(Localized::Add).Size(800, 100).At(Anchor::Top, {0, 646});
+		animalStory = panel.Text("", TextRole::Body).Size(820, 130).At(Anchor::Top, {0, 646});
+		panel.Text("Merge its little ones, and it will move in here.", TextRole::Small).Do(Localized::Add).Size(800, 60).At(Anchor::Top, {0, 800});
 		slots = &panel.Row(34).At(Anchor::Bottom, {0, -110})->Object();
 	});
+}
+
+// By the name of the chain.
+static std::string StoryOf(int itemId) {
+	static const auto stories = ContentFile("mapgame/stories.json").Read<std::map<std::string, std::string>>();
+	for (const auto& [chain, story] : stories)
+		if (const auto item = ResourceManager::Instance()->FindItem(chain + " 0"); item && item->id == itemId)
+			return story;
+	return "";
 }
 
 void MetaHabitatInfoView::Show(int itemId, const std::string& areaName) {
@@ -24,6 +35,7 @@ void MetaHabitatInfoView::Show(int itemId, const std::string& areaName) {
 		titleText->SetText(Localized::Translate(areaName));
 		animalImage->SetPicture(resources.GetIconRender(itemId, top));
 		animalName->SetText(Localized::Translate(resources.GetItemName(itemId, top)));
+		animalStory->SetText(Localized::Translate(StoryOf(itemId)));
 		slots->DestroyChildren();
 		for (int level = 0; level <= top; ++level)
 			AddSlot(itemId, level, level == top);

@@ -14,6 +14,6 @@ private:
 	void AddSlot(int itemId, int level, bool isLast);
 
 	Icon* animalImage = nullptr;
-	Label* animalName = nullptr;
+	Label *animalName = nullptr, *animalStory = nullptr;
 	SceneObject* slots = nullptr;
 };

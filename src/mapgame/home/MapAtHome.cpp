@@ -1,0 +1,47 @@
+#include "mapgame/home/MapAtHome.h"
+
+#include "board/travel/TravelDestination.h"
+#include "board/travel/TravelView.h"
+#include "engine/app/Input.h"
+#include "framework/BuildInSceneName.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/MetaDataManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "progression/Guide.h"
+
+static constexpr const char* invitedKey = "IsPlayMetaViewTutorialInMainGame";
+static constexpr int secondsOfSilence = 8;
+
+void MapAtHome::OnStart() {
+	// Tasks that need the map wait for this place.
+	if (SceneObject* travel = Hud::Place("travel"); travel && MetaDataManager::IsMetaRewardLoad())
+		Hud::SetPlace("mapGame", *travel);
+	if (PlayerPrefbsHelper::GetInt(invitedKey) == 0 && MetaDataManager::MetaXP().Value() == 0 && MetaDataManager::MetaPlayerLevel().Value() == 0)
+		Invite(Object());
+}
+
+static bool CanTravel() {
+	const TravelDestination::List all = TravelDestination::All();
+	return std::ranges::any_of(all, [](const TravelDestination& place) {
+		return place.sceneName == BuildInSceneName::META_GAMEPLAY_SCENE && place.CanTravel();
+	});
+}
+
+static bool IsQuiet() {
+	return BaseView::openView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld() && Input::Touches().empty() &&
+		   !TutorialProgress::IsTutorialRunning();
+}
+
+Routine MapAtHome::Invite(SceneObject&) {
+	for (int silent = 0; silent < secondsOfSilence; silent = IsQuiet() && CanTravel() ? silent + 1 : 0)
+		co_await Seconds(1);
+	TravelView* view = GameplayUIManager::GetView<TravelView>();
+	if (!view)
+		co_return;
+	PlayerPrefbsHelper::SetInt(invitedKey, 1);
+	view->Show();
+	if (SceneObject* way = view->Object().Find("Go " + std::string(BuildInSceneName::META_GAMEPLAY_SCENE)))
+		Guide::PointAt(*way);
+}
