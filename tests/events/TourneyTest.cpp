@@ -105,6 +105,16 @@ TEST_F(TourneyTest, EnoughPointsLeadIntoTheListOfPlaces) {
 	Picture("tourney-first.png");
 	EXPECT_TRUE(IsOpen<LeaderBoardRewardRoadPopUp>());
 	EXPECT_TRUE(game.Shows(PlayerProfileManager::Username()));
+	// What the chest of a place holds.
+	game.Tap("Place/Chest");
+	game.Run(0.5f);
+	Picture("tourney-preview.png");
+	EXPECT_TRUE(game.IsVisible("Place/Rewards"));
+	// The player's own line stays in sight.
+	game.Drag(Vec2{500, 1600}, Vec2{500, 1100}, 0.2f);
+	game.Run(2);
+	Picture("tourney-pinned.png");
+	EXPECT_TRUE(game.IsVisible("OwnAbove"));
 	CloseAll();
 	Picture("tourney-button.png");
 

@@ -39,6 +39,8 @@ void LeaderBoardRewardRoadPopUp::Build() {
 		});
 		leaderBoardOpenState = &open->Object();
 		places->onScroll.Add(this, [this](float) { PinOwnPlace(); });
+		// Before what lies over it.
+		places->Content();
 		topPlayerInfoView = Ui(*places).Add<LeaderBoardPlayerInfoView>("OwnAbove").At(Anchor::Top).Hidden();
 		bottomPlayerInfoView = Ui(*places).Add<LeaderBoardPlayerInfoView>("OwnBelow").At(Anchor::Bottom).Hidden();
 	});
