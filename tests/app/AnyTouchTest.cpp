@@ -2,14 +2,18 @@
 // or be lost. To look for rare faults, run it longer and with other seeds:
 //
 //	WENDLOW_SEED=7 WENDLOW_TOUCHES=5000 WENDLOW_KILLS=100 WENDLOW_DAMAGES=100 test_app --gtest_filter='AnyTouch*'
+//
+// WENDLOW_SAVE=FILE names the saved game that is played on by the old player.
 #include "RestlessPlayer.h"
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
 #include "board/items/BaseItem.h"
 #include "engine/core/Clock.h"
+#include "engine/core/ContentFolder.h"
 #include "engine/core/SceneObject.h"
 #include "engine/store/StoredSettings.h"
+#include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "services/store/StoreService.h"
 
@@ -27,9 +31,11 @@ static int Setting(const char* name, int fallback) {
 
 class AnyTouch : public testing::Test {
 public:
-	AnyTouch() {
+	explicit AnyTouch(const std::filesystem::path& save = {}) {
 		std::filesystem::create_directories(folder);
-		DataManager::startTutorial = seed % 2 == 0;
+		if (!save.empty())
+			std::filesystem::copy_file(save, folder / "settings.db");
+		DataManager::startTutorial = !save.empty() || seed % 2 == 0;
 		Open(DateTime(2026, 5, 4, 9));
 	}
 	~AnyTouch() override {
@@ -50,6 +56,8 @@ public:
 		RestlessPlayer::WaitForBoard(*game);
 	}
 
+	void Play(int touches);
+
 	// The game dies now and starts again. Tells what differs from what the player had.
 	std::string Die() {
 		const std::filesystem::path copy = root / "copy";
@@ -59,11 +67,15 @@ public:
 		RestlessPlayer::Watch(*game, settled);
 		const Belongings alive = RestlessPlayer::Owned();
 		const DateTime then = Clock::Now();
+		const std::string board = SceneManager::Instance()->LoadedScene();
 		game.reset();
 		std::filesystem::remove_all(folder);
 		std::filesystem::rename(copy, folder);
 		const bool isPaidMore = !StoreService::Unfinished().empty();
 		Open(now);
+		// An island may just have ended.
+		if (SceneManager::Instance()->LoadedScene() != board)
+			return "";
 		const std::string lost = RestlessPlayer::Difference(before, RestlessPlayer::Owned());
 		RestlessPlayer::Watch(*game, float((then - Clock::Now()).TotalSeconds()));
 		// The store keeps what was given until the account has it as well.
@@ -90,8 +102,7 @@ public:
 	std::unique_ptr<HeadlessGame> game;
 };
 
-TEST_F(AnyTouch, BreaksAndLosesNothing) {
-	const int touches = Setting("WENDLOW_TOUCHES", 200);
+void AnyTouch::Play(int touches) {
 	const bool tells = std::getenv("WENDLOW_TELL");
 	RestlessPlayer player(game, unsigned(seed));
 	std::string lately;
@@ -113,6 +124,19 @@ TEST_F(AnyTouch, BreaksAndLosesNothing) {
 		}
 	}
 }
+
+TEST_F(AnyTouch, BreaksAndLosesNothing) { Play(Setting("WENDLOW_TOUCHES", 200)); }
+
+// Who may go to all boards, and knows events, islands and the map game.
+struct AnyTouchOfOldPlayer : AnyTouch {
+	static std::filesystem::path Save() {
+		const char* named = std::getenv("WENDLOW_SAVE");
+		return named ? std::filesystem::path(named) : ContentFolder().parent_path() / "tests/saves/day9.db";
+	}
+	AnyTouchOfOldPlayer() : AnyTouch(Save()) {}
+};
+
+TEST_F(AnyTouchOfOldPlayer, BreaksAndLosesNothing) { Play(Setting("WENDLOW_TOUCHES", 100)); }
 
 // ---- Another process plays and is killed ----
 

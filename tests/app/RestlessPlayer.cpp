@@ -9,11 +9,15 @@
 #include "board/items/BaseBuilding.h"
 #include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
+#include "board/travel/Travel.h"
+#include "board/travel/TravelDestination.h"
 #include "engine/app/Input.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputHold.h"
+#include "events/core/EventButton.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/InternetManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
@@ -43,7 +47,7 @@ void RestlessPlayer::WaitForBoard(HeadlessGame& game) {
 				if (game.IsVisible("CutScene/Skip"))
 					game.Tap("CutScene/Skip");
 				const GamePlaySceneInitializer* board = GamePlaySceneInitializer::Instance();
-				return board && board->IsInit();
+				return board && board->IsInit() && !Travel::IsUnderWay();
 			},
 			30);
 }
@@ -158,15 +162,17 @@ void RestlessPlayer::LetAllHappen() {
 		AreaManager::Instance()->AddItem(BoardCamera::Main().target, ItemIDConstant::Character, level);
 	for (int i = UpTo(3); i > 0; --i)
 		DataManager::XP().ForceUpdateLevel();
-	for (const QuestConfig* quest : QuestManager::Quests(QuestManager::Instance()->CurrentQuestConfig()))
+	QuestManager* quests = QuestManager::Instance();
+	for (const QuestConfig* quest : quests ? QuestManager::Quests(quests->CurrentQuestConfig()) : std::vector<const QuestConfig*>())
 		if (UpTo(2))
-			QuestManager::Instance()->UpdateQuest(quest->questType, 1000, quest->itemID, quest->itemLevel);
+			quests->UpdateQuest(quest->questType, 1000, quest->itemID, quest->itemLevel);
 	if (UpTo(2))
 		game->Leave(TimeSpan::FromMinutes(UpTo(600)));
 }
 
 void RestlessPlayer::FollowHand() {
-	const TutorialHandPointer* pointer = TutorialManager::Instance()->Hand();
+	// The map game has no lessons.
+	const TutorialHandPointer* pointer = TutorialManager::Instance() ? TutorialManager::Instance()->Hand() : nullptr;
 	if (!pointer || !pointer->Shown() || !pointer->Shown()->from)
 		return;
 	did = fmt::format("follows the hand in lesson {}, {}",
@@ -190,13 +196,51 @@ void RestlessPlayer::GetPresent() {
 	const auto& chains = ResourceManager::Instance()->Chains();
 	const auto& [id, chain] = *std::next(chains.begin(), UpTo(int(chains.size())));
 	// Friends and buildings come on ways of their own.
-	if (chain.isOfMap || chain.kind == "CastleBeauty" || chain.kind == "MineFactory" || id == ItemIDConstant::Character)
+	if (chain.isOfMap != (GameMode::Current().kind == GameMode::MapGame) || chain.kind == "CastleBeauty" || chain.kind == "MineFactory" || id == ItemIDConstant::Character)
 		return;
 	const int level = UpTo(ResourceManager::Instance()->GetItemMaxLevel(id) + 1);
 	did = "gets " + ResourceManager::Instance()->GetReportName(id, level);
 	for (int i = 0; i < 3; ++i)
 		if (ResourceManager::Instance()->HasItem(id, level))
 			AreaManager::Instance()->AddItem(BoardCamera::Main().target, id, level, UpTo(2) == 0);
+}
+
+// To any board that can be reached.
+void RestlessPlayer::GoElsewhere() {
+	std::vector<TravelDestination> places = TravelDestination::All();
+	std::erase_if(places, [](const TravelDestination& place) { return !place.CanTravel(); });
+	if (places.empty())
+		return;
+	const std::string& scene = places[size_t(UpTo(int(places.size())))].sceneName;
+	did = "travels to " + scene;
+	Travel::To(scene);
+	// Sometimes with a finger on the screen.
+	if (UpTo(3) == 0)
+		game->Tap(Anywhere());
+}
+
+void RestlessPlayer::OpenEvent() {
+	std::vector<EventButton*> buttons;
+	game->engine->scenes.Root().ForEachComponent<EventButton>([&](EventButton& button) {
+		if (game->IsVisible(button.Object()))
+			buttons.push_back(&button);
+	});
+	if (buttons.empty())
+		return PressButton(), void();
+	const SceneObject& button = buttons[size_t(UpTo(int(buttons.size())))]->Object();
+	did = "opens " + button.Name();
+	game->Tap(button);
+	game->Run(0.6f);
+	PressButton();
+}
+
+// Events end and begin. The clock may also have been wrong.
+void RestlessPlayer::JumpInTime() {
+	static constexpr int hours[]{1, 5, 12, 24, 48, 72, 24 * 8, 24 * 31, -1, -24, -24 * 8};
+	const int jump = hours[size_t(UpTo(int(std::size(hours))))];
+	did = fmt::format("comes back after {} hours", jump);
+	game->Leave(TimeSpan::FromHours(jump));
+	game->Run(0.1f * float(UpTo(30)));
 }
 
 void RestlessPlayer::Touch() {
@@ -226,6 +270,9 @@ void RestlessPlayer::Touch() {
 			{5, [&] { FeedBuilding(); }},
 			{8, [&] { LookAround(); }},
 			{30, [&] { FollowHand(); }},
+			{4, [&] { GoElsewhere(); }},
+			{10, [&] { OpenEvent(); }},
+			{3, [&] { JumpInTime(); }},
 			{TutorialProgress::IsTutorialRunning() ? 0 : 2, [&] { LetAllHappen(); }},
 			// Who is far has no lessons any more.
 			{8, [&] { TutorialProgress::IsTutorialRunning() ? FollowHand() : DataManager::XP().Add(UpTo(40)); }},

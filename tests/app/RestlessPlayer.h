@@ -46,6 +46,9 @@ private:
 	void Press(const Button& button);
 	void FeedBuilding();
 	void FollowHand();
+	void GoElsewhere();
+	void JumpInTime();
+	void OpenEvent();
 	void LetAllHappen();
 	void LookAround();
 	void Merge();
