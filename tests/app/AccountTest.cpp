@@ -4,6 +4,7 @@
 #include "economy/purchases/IAPManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/store/StoredSettings.h"
+#include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "services/backend/AccountService.h"
 #include "services/backend/PlayerServerData.h"
@@ -22,6 +23,8 @@ struct AccountTest : testing::Test {
 	void PlayAndSave() {
 		WaitForBoard(game);
 		DataManager::Level().SetValue(5);
+		// Has been to the map; otherwise the way there would be shown meanwhile.
+		PlayerPrefbsHelper::SetInt("IsPlayMetaViewTutorialInMainGame", 1);
 		game.Restart();
 		WaitForBoard(game);
 		DataManager::Coin().SetValue(55);

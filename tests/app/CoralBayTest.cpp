@@ -220,6 +220,9 @@ TEST_F(CoralBayTest, WhoRunsOutOfEnergyCanGoOnLater) {
 	game.Tap("Work");
 	game.Run(2);
 	EXPECT_EQ(Energy().Value(), 0);
+	// That is when the island's friend offers some.
+	game.Tap("Close");
+	game.Run(1);
 	Energy().SetValue(30);
 	game.Tap("Work");
 	game.Run(1);

@@ -96,6 +96,7 @@ TEST_F(MapAtHomeTest, TheMapExplainsItself) {
 	experience.ForceUpdateLevel();
 	EXPECT_EQ(experience.TergetXp(), -1);
 	game.RunUntil([&] { return game.IsVisible("LevelUpView/Claim"); }, 20);
+	game.Run(2);
 	game.Tap("LevelUpView/Claim");
 	game.Run(4);
 	EXPECT_TRUE(game.IsVisible("MetaMaxLevelView/OK"));

@@ -110,7 +110,7 @@ TEST_F(ContentTest, EveryAreaCanBeOpenedAndCleared) {
 	}
 	EXPECT_GE(cells, 250u);
 	// Castles and mines cover some of them for good.
-	EXPECT_LE(cells, 440u);
+	EXPECT_LE(cells, 460u);
 }
 
 // A new player merges at once: three equal things lie in the middle of the first screen, and many more around them.

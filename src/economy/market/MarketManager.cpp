@@ -110,7 +110,7 @@ void MarketManager::Save() const {
 
 bool MarketManager::IsFreeChestWaiting(const MarketItemSlotConfig& slot, const MarketSlotSaveDataConfig& offer) {
 	// The first one is the tutorial's.
-	return slot.IsFreeChest(offer) && offer.buyCount < slot.limit && BoardLevel() >= slot.unlockLevel && TutorialProgress::IsLearned("market");
+	return offer.itemId >= 0 && slot.IsFreeChest(offer) && offer.buyCount < slot.limit && BoardLevel() >= slot.unlockLevel && TutorialProgress::IsLearned("market");
 }
 
 bool MarketManager::HasFreeChest(MarketTabType tab) const {

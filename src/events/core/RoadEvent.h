@@ -34,7 +34,9 @@ struct RoadEventContent {
 
 	void Check(ContentFile& file, const std::string& place) const;
 };
-JSON_FIELDS(RoadEventContent, eventName, eventDiscription, logo, walker, landscape, GemBuyPrice, iapIdForTicketBuy, points, stages)
+// What each kind of event writes in its JSON_FIELDS first.
+#define ROAD_CONTENT_FIELDS eventName, eventDiscription, logo, walker, landscape, GemBuyPrice, iapIdForTicketBuy, points, stages
+JSON_FIELDS(RoadEventContent, ROAD_CONTENT_FIELDS)
 
 class RoadEvent : public Component {
 public:

@@ -11,4 +11,4 @@ struct PassiveEventData : RoadEventContent {
 	// Of content/offers.json; it runs from the first completed stage on. 0: none.
 	int IapOfferID = 0;
 };
-JSON_FIELDS(PassiveEventData, eventName, eventDiscription, logo, walker, GemBuyPrice, iapIdForTicketBuy, IapOfferID, points, stages)
+JSON_FIELDS(PassiveEventData, ROAD_CONTENT_FIELDS, IapOfferID)

@@ -36,6 +36,6 @@ struct SeasonalEventData : RoadEventContent {
 private:
 	static int ChainId(const std::string& name);
 };
-JSON_FIELDS(SeasonalEventData, eventName, eventDiscription, logo, walker, iapIdForTicketBuy, GemBuyPrice, stages, eventItem, eventChest,
+JSON_FIELDS(SeasonalEventData, ROAD_CONTENT_FIELDS, eventItem, eventChest,
 			eventFreeChest, unlockLevel, firstFreeReward, freeRewardSize, dailyPremiumFreeReward, defaultPremiumItemCount, resetTime,
 			seasonalEventPeaceUnlockData, sky, garland, stringColor, lightColor)

@@ -37,5 +37,4 @@ struct ActiveEventData : RoadEventContent {
 
 	static const ActiveEventData& Of(const ActiveEventRemoteAssetData& island);
 };
-JSON_FIELDS(ActiveEventData, eventName, eventDiscription, logo, walker, GemBuyPrice, iapIdForTicketBuy, points, stages, offer,
-			information, farewell)
+JSON_FIELDS(ActiveEventData, ROAD_CONTENT_FIELDS, offer, information, farewell)

@@ -18,7 +18,7 @@ static constexpr float keySpeed = 6, cellInterval = 0.16f;
 
 void MetaAreaUnlockerKeyHelper::OnStart() {
 	// A key that was saved while its habitat was still being shown lies there now.
-	for (const Json& data : GameMode::Current().record->GetSection(section))
+	for (const Json saved = GameMode::Current().record->GetSection(section); const Json& data : saved)
 		GetEmptyKeyObject(Member(data, POSITION, Vec3{0, 0, 0}))->Object().SetActive(true);
 }
 

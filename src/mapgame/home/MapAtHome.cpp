@@ -19,7 +19,7 @@ void MapAtHome::OnStart() {
 	if (SceneObject* travel = Hud::Place("travel"); travel && MetaDataManager::IsMetaRewardLoad())
 		Hud::SetPlace("mapGame", *travel);
 	if (PlayerPrefbsHelper::GetInt(invitedKey) == 0 && MetaDataManager::MetaXP().Value() == 0 && MetaDataManager::MetaPlayerLevel().Value() == 0)
-		Invite(Object());
+		Invite();
 }
 
 static bool CanTravel() {
@@ -34,7 +34,7 @@ static bool IsQuiet() {
 		   !TutorialProgress::IsTutorialRunning();
 }
 
-Routine MapAtHome::Invite(SceneObject&) {
+Routine MapAtHome::Invite() {
 	for (int silent = 0; silent < secondsOfSilence; silent = IsQuiet() && CanTravel() ? silent + 1 : 0)
 		co_await Seconds(1);
 	TravelView* view = GameplayUIManager::GetView<TravelView>();

@@ -9,5 +9,5 @@ public:
 	void OnStart() override;
 
 private:
-	static Routine Invite(SceneObject&);
+	Routine Invite();
 };
