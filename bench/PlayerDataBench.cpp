@@ -12,7 +12,7 @@ static void Fill(DataManager& data) {
 		data.SaveCellData(i / 40, i % 40, std::make_shared<CellConfig>(CellConfig{false, 0, {{"ItemID", i}, {"Level", 1}}}));
 	for (int id = 0; id < 30; ++id) {
 		data.AddInventory(id, id);
-		data.SaveMineData(id, {{"Left", 4}, {"Position", {{"x", 1.5}, {"y", 0}, {"z", -3.25}}}});
+		data.SaveEntry("mineData", std::to_string(id), {{"Left", 4}, {"Position", {{"x", 1.5}, {"y", 0}, {"z", -3.25}}}});
 	}
 }
 

@@ -28,7 +28,7 @@ struct AccountTest : testing::Test {
 		game.Restart();
 		WaitForBoard(game);
 		DataManager::Coin().SetValue(55);
-		DataManager::Instance()->SaveIAPData("bought");
+		DataManager::Instance()->SaveSection("iapOfferDataConfig", "bought");
 		game.Run();
 		Account().ForceSaveLocalDataToServer();
 		game.Run(5);
@@ -57,7 +57,7 @@ TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
 	WaitForBoard(game);
 	EXPECT_FALSE(game.IsVisible("restore"));
 	DataManager::Coin().SetValue(55);
-	DataManager::Instance()->SaveIAPData("bought");
+	DataManager::Instance()->SaveSection("iapOfferDataConfig", "bought");
 
 	Tap("settings");
 	Tap("Your account");
@@ -72,7 +72,7 @@ TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
 	EXPECT_TRUE(PlayfabManager::IsLoggedIn());
 	Tap("GoogleButton");
 	Restarting([this] { Tap("MessageView/RedButton"); });
-	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "");
+	EXPECT_EQ(DataManager::Instance()->GetText("iapOfferDataConfig"), "");
 
 	Tap("restore");
 	Tap("GoogleButton");
@@ -83,7 +83,7 @@ TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
 	Tap("CloudSide/Choose");
 	Restarting([this] { Tap("Replace"); });
 	EXPECT_GE(DataManager::Coin().Value(), 55) << "and what the quest to sign in pays";
-	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");
+	EXPECT_EQ(DataManager::Instance()->GetText("iapOfferDataConfig"), "bought");
 	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
 }
 
@@ -102,7 +102,7 @@ TEST_F(AccountTest, ADamagedGameIsNotWrittenOverTheAccounts) {
 	WaitForBoard(game);
 	Tap("CloudSide/Choose");
 	Restarting([this] { Tap("Replace"); });
-	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");
+	EXPECT_EQ(DataManager::Instance()->GetText("iapOfferDataConfig"), "bought");
 	game.Run(2);
 	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
 }
@@ -158,8 +158,8 @@ TEST_F(AccountTest, APurchaseOutlivesTheChoice) {
 TEST_F(AccountTest, AWipedDeviceDoesNotWipeTheAccount) {
 	PlayAndSave();
 	for (const float seconds : {0.f, 0.1f, 0.21f, 0.23f}) {
-		DataManager::Instance()->SaveIAPData(std::to_string(seconds));
-		DataManager::Instance()->SaveIAPData("bought");
+		DataManager::Instance()->SaveSection("iapOfferDataConfig", std::to_string(seconds));
+		DataManager::Instance()->SaveSection("iapOfferDataConfig", "bought");
 		Account().ForceSaveLocalDataToServer();
 		game.Run(seconds);
 		Restarting([] { DataManager::Instance()->ClearAllDataAndRestartGame(); });

@@ -68,7 +68,7 @@ TEST_F(CastleScreenTest, TheRegistryKnowsHowFarThePlayerIs) {
 	Json record = Castle(0)->GetSaveData();
 	record["BuildingCount"] = 0;
 	record["IsFirstTimeConstructed"] = true;
-	DataManager::Instance()->SaveCastleData(0, record);
+	DataManager::Instance()->SaveEntry("castleData", "0", record);
 	game.Restart();
 	WaitForBoard(game);
 	const CastleAndMineHelper& later = *CastleAndMineHelper::Instance();

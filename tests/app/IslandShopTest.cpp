@@ -120,10 +120,10 @@ TEST_F(IslandShopTest, TheMarketKeepsItsHoursAndPacksAllInOneBubble) {
 	EXPECT_TRUE(Bubbles().back()->Object().IsActive());
 
 	// The last goods went 100 minutes ago.
-	MarketDataConfig saved = FromText<MarketDataConfig>(GameMode::Current().record->GetMarketData());
+	MarketDataConfig saved = FromText<MarketDataConfig>(GameMode::Current().record->GetText("marketData"));
 	EXPECT_EQ(saved.sloatSaveData[MarketTabType::Eventitem][2].buyCount, 1);
 	saved.endTime = Clock::Now() - TimeSpan::FromMinutes(100);
-	GameMode::Current().record->SaveMarketData(ToText(saved));
+	GameMode::Current().record->SaveSection("marketData", ToText(saved));
 	const DateTime next = Clock::Now() + TimeSpan::FromMinutes(260);
 	ReopenIsland();
 	EXPECT_NEAR((MarketManager::Instance()->EndTime() - next).TotalSeconds(), 0, 1);

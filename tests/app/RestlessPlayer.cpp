@@ -385,7 +385,7 @@ Belongings RestlessPlayer::Owned() {
 	const DataManager& data = *DataManager::Instance();
 	for (const auto& [id, count] : data.GetSection("inventory").items())
 		owned["stock " + id] += count.is_number() ? count.get<int>() : 0;
-	const Json parked = Member<Json>(ParseJson(data.GetOtherGameSaveReward()).value_or(Json()), "data");
+	const Json parked = Member<Json>(ParseJson(data.GetText("otherGameSaveRewardBubble")).value_or(Json()), "data");
 	for (const auto& [game, rewards] : parked.items())
 		for (const RewardConfig& reward : FromJson<std::vector<RewardConfig>>(rewards))
 			Count(owned, reward);

@@ -52,17 +52,17 @@ TEST_F(StartGameTest, AWipedGameBeginsAnewThoughTheOldBoardStillRuns) {
 	RunUntilPlayable();
 	const int coins = DataManager::Coin().Value();
 	DataManager::Coin().Add(7);
-	DataManager::Instance()->SaveIAPData("old");
+	DataManager::Instance()->SaveSection("iapOfferDataConfig", "old");
 	const Ref<DataManager> old = DataManager::Instance();
 	old->ClearAllDataAndRestartGame();
 	while (old) {
-		old->SaveIAPData("old");
+		old->SaveSection("iapOfferDataConfig", "old");
 		DataManager::Coin().Add(1);
 		game.Run();
 	}
 	RunUntilPlayable();
 	EXPECT_EQ(DataManager::Coin().Value(), coins);
-	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "");
+	EXPECT_EQ(DataManager::Instance()->GetText("iapOfferDataConfig"), "");
 	DataManager::Coin().Add(2);
 	game.Restart();
 	RunUntilPlayable();
@@ -90,7 +90,7 @@ TEST_F(StartGameTest, AFullDiskIsToldAndNothingIsLostWhenThereIsRoomAgain) {
 	getrlimit(RLIMIT_FSIZE, &usual);
 	const rlimit full{1, usual.rlim_max};
 	setrlimit(RLIMIT_FSIZE, &full);
-	DataManager::Instance()->SaveIAPData("bought");
+	DataManager::Instance()->SaveSection("iapOfferDataConfig", "bought");
 	const bool isTold = [&] {
 		for (int second = 0; second < 5 && !game.Shows("Is the disk full?"); ++second)
 			game.Run(1);
@@ -102,7 +102,7 @@ TEST_F(StartGameTest, AFullDiskIsToldAndNothingIsLostWhenThereIsRoomAgain) {
 	EXPECT_FALSE(StoredSettings::Main().IsFailing());
 	game.Restart({}, true);
 	RunUntilPlayable();
-	EXPECT_EQ(DataManager::Instance()->GetIAPData(), "bought");
+	EXPECT_EQ(DataManager::Instance()->GetText("iapOfferDataConfig"), "bought");
 }
 
 TEST(DamagedGame, IsKeptAndItsPlayerHearsOfIt) {

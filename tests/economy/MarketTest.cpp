@@ -71,7 +71,7 @@ TEST_F(MarketTest, KeepsItsGoodsUntilThePeriodEnds) {
 	EXPECT_EQ(Saved(Special, 2).buyCount, 1);
 
 	// The periods go on while nobody plays.
-	GameMode::Current().record->SaveMarketData(ToText(MarketDataConfig{DateTime(2026, 5, 4, 12), {}}));
+	GameMode::Current().record->SaveSection("marketData", ToText(MarketDataConfig{DateTime(2026, 5, 4, 12), {}}));
 	Clock::SetNow(DateTime(2026, 5, 5, 7, 59, 20));
 	Restart();
 	EXPECT_NEAR((Market().EndTime() - DateTime(2026, 5, 5, 12)).TotalSeconds(), 0, 0.1);
@@ -113,7 +113,7 @@ TEST_F(MarketTest, NewGoodsCanBeBoughtAndDamagedOnesAreReplaced) {
 	EXPECT_EQ(DataManager::Gems().Value(), 1);
 	EXPECT_TRUE(game.IsVisible("Slot 1/Claim"));
 
-	GameMode::Current().record->SaveMarketData("{\"endTime\":");
+	GameMode::Current().record->SaveSection("marketData", "{\"endTime\":");
 	Restart();
 	Open(MarketTabType::Special);
 	EXPECT_TRUE(game.IsVisible("Slot 1/Claim"));

@@ -58,10 +58,10 @@ TEST_F(DataManagerTest, WhatFeaturesSaveOutlivesAKilledGame) {
 	Data().AddToUnlockArea(7);
 	Data().AddInventory(5, 3);
 	Data().AddInventory(5, -1);
-	Data().SaveMineData(2, {{"Left", 4}});
-	Data().SaveCastleData(1, {{"Left", 4}});
-	Data().RemoveCastleData(1);
-	Data().SaveMarketData("{\"slots\":\"\xc3\xa4\"}");
+	Data().SaveEntry("mineData", "2", {{"Left", 4}});
+	Data().SaveEntry("castleData", "1", {{"Left", 4}});
+	Data().RemoveEntry("castleData", "1");
+	Data().SaveSection("marketData", "{\"slots\":\"\xc3\xa4\"}");
 	Data().SaveSection("leaderboardCurrentLeauge", 3);
 	MetaDataManager::Instance()->SaveCellData(7, 1, Cell(95));
 	DataManager::Coin().Add(20);
@@ -79,9 +79,9 @@ TEST_F(DataManagerTest, WhatFeaturesSaveOutlivesAKilledGame) {
 	EXPECT_TRUE(Data().IsAreaUnlock(7));
 	EXPECT_EQ(Data().GetInventory(5), 2);
 	EXPECT_EQ(Data().GetInventory(6), 0);
-	EXPECT_EQ(Data().GetMineData(2), Json({{"Left", 4}}));
-	EXPECT_TRUE(Data().GetCastleData(1).is_null());
-	EXPECT_EQ(Data().GetMarketData(), "{\"slots\":\"\xc3\xa4\"}");
+	EXPECT_EQ(Data().GetEntry("mineData", "2"), Json({{"Left", 4}}));
+	EXPECT_TRUE(Data().GetEntry("castleData", "1").is_null());
+	EXPECT_EQ(Data().GetText("marketData"), "{\"slots\":\"\xc3\xa4\"}");
 	EXPECT_EQ(Data().GetSection("leaderboardCurrentLeauge"), 3);
 	EXPECT_EQ(DataManager::Coin().Value(), 120);
 	EXPECT_EQ(GameMode::Current().record, &Data());

@@ -137,7 +137,7 @@ TEST_F(CastleTest, WhatFindsNoRoomWaitsAndTheRestBeginsLater) {
 TEST_F(CastleTest, MovesAsideWhoStandsOnItsPlace) {
 	Json record = Castle()->GetSaveData();
 	record["CastlePosition"] = ToJson(Vec3{18, 0, -21});
-	DataManager::Instance()->SaveCastleData(0, record);
+	DataManager::Instance()->SaveEntry("castleData", "0", record);
 	Add(19, 20, "Eggs 3");
 	board->Restart();
 	EXPECT_EQ(Item(19, 20), Castle());

@@ -36,7 +36,7 @@ struct PlayerServerDataTest : testing::Test {
 TEST_F(PlayerServerDataTest, AChangedSectionIsQueuedWhole) {
 	Data().SaveCellData(4, 1, Cell(3));
 	MetaDataManager::Instance()->SaveCellData(4, 1, Cell(95));
-	Data().SaveMarketData("{}");
+	Data().SaveSection("marketData", "{}");
 	Data().SaveSection("leaderboardCurrentLeauge", 3);
 	EXPECT_EQ(Server().saveData, (Rows{{"Area-4", R"({"1":{"isCellLock":true,"healCount":0,"itemData":{"ItemID":3}}})"},
 									   {"MetaArea-4", R"({"1":{"isCellLock":true,"itemData":{"ItemID":95}}})"},
@@ -90,7 +90,7 @@ TEST_F(PlayerServerDataTest, LongListsTakeSeveralRows) {
 TEST_F(PlayerServerDataTest, AnotherDeviceGetsTheSameGame) {
 	Data().SaveCellData(4, 1, Cell(3));
 	Data().AddToUnlockArea(4);
-	Data().SaveMarketData("stock");
+	Data().SaveSection("marketData", "stock");
 	Data().SaveSection("bubbleData", Bubbles(33, 100'000));
 	Data().SaveAt("bubbleData", -1, "last");
 	Data().SaveQuestDataToLocalData({{"completeQuestCount", 2}});

@@ -4,7 +4,7 @@
 #include "framework/CrossSceneNotificationManager.h"
 #include "framework/GameMode.h"
 #include "framework/SceneManager.h"
-#include "framework/data/DataManager.h"
+#include "framework/data/Saved.h"
 
 using Rewards = ParkedRewards::Rewards;
 
@@ -13,12 +13,16 @@ struct OtherGameSaveRewardBubble {
 };
 JSON_FIELDS(OtherGameSaveRewardBubble, data)
 
+static Saved<OtherGameSaveRewardBubble> Place() {
+	return Saved<OtherGameSaveRewardBubble>("otherGameSaveRewardBubble", ofPlayer);
+}
+
 static OtherGameSaveRewardBubble Parked() {
-	return FromText<OtherGameSaveRewardBubble>(DataManager::Instance()->GetOtherGameSaveReward());
+	return *Place();
 }
 
 static void SaveParked(const OtherGameSaveRewardBubble& parked) {
-	DataManager::Instance()->SaveOtherGameSaveReward(ToText(parked));
+	Place().Set(parked);
 	ParkedRewards::onParkedChange();
 }
 

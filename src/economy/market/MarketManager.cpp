@@ -42,19 +42,13 @@ void MarketManager::OnStart() {
 }
 
 void MarketManager::SetData() {
-	const std::string text = GameMode::Current().record->GetMarketData();
-	if (text.empty())
-		return ResetMarket();
-	if (!ParseJson(text))
-		LogError("The saved market can't be read. New goods come.");
-	data = FromText<MarketDataConfig>(text);
-	Settle();
+	data->endTime.IsSet() ? Settle() : ResetMarket();
 }
 
 // The periods go on as if the game had been open.
 void MarketManager::Settle() {
-	const DateTime end = Period::Repeating(data.endTime, TimeSpan::FromHours(marketTabData.resetHour)).end;
-	if (end != data.endTime)
+	const DateTime end = Period::Repeating(data->endTime, TimeSpan::FromHours(marketTabData.resetHour)).end;
+	if (end != data->endTime)
 		Reset(end);
 }
 
@@ -63,8 +57,7 @@ void MarketManager::ResetMarket() {
 }
 
 void MarketManager::Reset(DateTime endTime) {
-	data = {endTime, {}};
-	Save();
+	data.Set({endTime, {}});
 	UpdateButton();
 	onReset();
 }
@@ -94,18 +87,13 @@ const MarketItemSlotConfig* MarketManager::GetSlotConfig(MarketTabType tab, int 
 }
 
 const MarketSlotSaveDataConfig* MarketManager::GetSaveItem(MarketTabType tab, int slotId) const {
-	const auto* slots = data.sloatSaveData.Get(tab);
+	const auto* slots = data->sloatSaveData.Get(tab);
 	return slots ? slots->Get(slotId) : nullptr;
 }
 
 void MarketManager::Save(MarketTabType tab, int slotId, const MarketSlotSaveDataConfig& slot) {
-	data.sloatSaveData[tab][slotId] = slot;
-	Save();
+	data.Change([&](MarketDataConfig& market) { market.sloatSaveData[tab][slotId] = slot; });
 	UpdateButton();
-}
-
-void MarketManager::Save() const {
-	GameMode::Current().record->SaveMarketData(ToText(data));
 }
 
 bool MarketManager::IsFreeChestWaiting(const MarketItemSlotConfig& slot, const MarketSlotSaveDataConfig& offer) {

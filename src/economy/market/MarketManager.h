@@ -8,6 +8,7 @@
 #include "engine/core/Routine.h"
 #include "engine/core/Signal.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 
 class HudButton;
 
@@ -42,7 +43,7 @@ public:
 	// None before the slot was laid out since the last reset.
 	const MarketSlotSaveDataConfig* GetSaveItem(MarketTabType tab, int slotId) const;
 	void Save(MarketTabType tab, int slotId, const MarketSlotSaveDataConfig& slot);
-	DateTime EndTime() const { return data.endTime; }
+	DateTime EndTime() const { return data->endTime; }
 
 	// Something can be taken for nothing.
 	bool HasFreeChest(MarketTabType tab) const;
@@ -59,13 +60,12 @@ private:
 	void SetData();
 	void Settle();
 	void Reset(DateTime endTime);
-	void Save() const;
 	void UpdateButton();
 	Routine Count();
 
 	const std::string content;
 	MarketTabData marketTabData;
-	MarketDataConfig data;
+	Saved<MarketDataConfig> data{"marketData"};
 	Routine counting;
 	HudButton* button = nullptr;
 };

@@ -33,7 +33,6 @@ static bool IsEnergyOfferBought() {
 
 void IAPOfferManager::OnCreate() {
 	Manager::OnCreate();
-	data = FromText<OfferDataConfig>(DataManager::Instance()->GetIAPData());
 	// A late purchase finds its goods, also of an offer that is over by then.
 	for (const OfferConfig& offer : OfferConfig::All())
 		for (const StorePack& pack : offer.packs)
@@ -62,7 +61,7 @@ void IAPOfferManager::Init() {
 	});
 	Settle();
 	// No offer any more, but a present.
-	for (const auto& [id, isPaid] : data.buyOneGetOneOfferData)
+	for (const auto& [id, isPaid] : OrderedMap(data->buyOneGetOneOfferData))
 		if (isPaid)
 			ShowIAPOffer(id, false);
 	if (!nextOffer.IsSet())
@@ -97,9 +96,10 @@ void IAPOfferManager::StartTodaysOffers() {
 bool IAPOfferManager::StartOffer(int offerId, DateTime endTime, bool canShow) {
 	if (GetEndTime(offerId).IsSet() || IsOfferFinish(offerId) || !IsOfferEnable() || !OfferConfig::Find(offerId))
 		return false;
-	data.data[offerId] = endTime;
-	data.startTime[offerId] = TimeManager::Now();
-	Save();
+	data.Change([&](OfferDataConfig& offers) {
+		offers.data[offerId] = endTime;
+		offers.startTime[offerId] = TimeManager::Now();
+	});
 	UpdateButtons();
 	if (canShow)
 		toCome.push_back(offerId);
@@ -119,9 +119,11 @@ void IAPOfferManager::PresentNext() {
 }
 
 void IAPOfferManager::ShowPassiveEventIAPOffer(int offerId, DateTime endTime, bool canShow) {
-	std::erase(data.completedOffeID, offerId);
-	if (!GetEndTime(offerId).IsSet())
-		data.data.erase(offerId);
+	data.Change([&](OfferDataConfig& offers) {
+		std::erase(offers.completedOffeID, offerId);
+		if (DateTime* end = offers.data.Get(offerId); end && *end <= TimeManager::Now())
+			offers.data.erase(offerId);
+	});
 	StartOffer(offerId, endTime, canShow);
 }
 
@@ -135,27 +137,28 @@ void IAPOfferManager::ShowIAPOffer(int offerId, bool isAsked) {
 void IAPOfferManager::StopIAPOffer(int offerId) {
 	if (!GetEndTime(offerId).IsSet())
 		return;
-	data.data[offerId] = TimeManager::Now();
-	Save();
+	data.Change([&](OfferDataConfig& offers) { offers.data[offerId] = TimeManager::Now(); });
 	Settle();
 }
 
 void IAPOfferManager::Settle() {
 	for (const OfferConfig& offer : OfferConfig::All()) {
-		DateTime* end = data.data.Get(offer.offerId);
+		const DateTime* end = data->data.Get(offer.offerId);
 		if (!end)
 			continue;
+		const DateTime* start = data->startTime.Get(offer.offerId);
+		const Period period = Period::EndingAt(*end, *end - (start ? *start : DateTime()));
 		// It began when the clock was ahead.
-		DateTime& start = data.startTime[offer.offerId];
-		if (const Period period = Period::EndingAt(*end, *end - start); period.end != *end) {
-			*end = period.end;
-			start = period.start;
-			Save();
+		if (period.end != *end) {
+			data.Change([&](OfferDataConfig& offers) {
+				offers.data[offer.offerId] = period.end;
+				offers.startTime[offer.offerId] = period.start;
+			});
 			if (const auto& button = buttons[offer.offerId])
-				button->CountTo(*end);
+				button->CountTo(period.end);
 		}
 		// What came with a paid pack isn't lost with the time.
-		if (*end <= TimeManager::Now())
+		if (period.end <= TimeManager::Now())
 			CollectFreePack(offer);
 	}
 	UpdateButtons();
@@ -170,25 +173,24 @@ Routine IAPOfferManager::Count() {
 }
 
 void IAPOfferManager::Finish(int offerId) {
-	data.data.erase(offerId);
-	if (!IsOfferFinish(offerId))
-		data.completedOffeID.push_back(offerId);
+	data.Change([&](OfferDataConfig& offers) {
+		offers.data.erase(offerId);
+		offers.buyOneGetOneOfferData.erase(offerId);
+		if (std::ranges::count(offers.completedOffeID, offerId) == 0)
+			offers.completedOffeID.push_back(offerId);
+	});
 }
 
 bool IAPOfferManager::IsOfferFinish(int offerId) const {
-	if (std::ranges::count(data.completedOffeID, offerId) > 0)
+	if (std::ranges::count(data->completedOffeID, offerId) > 0)
 		return true;
 	const OfferConfig* offer = OfferConfig::Find(offerId);
-	return data.data.contains(offerId) && !GetEndTime(offerId).IsSet() && !(offer && offer->IsWeekEndOffer());
+	return data->data.contains(offerId) && !GetEndTime(offerId).IsSet() && !(offer && offer->IsWeekEndOffer());
 }
 
 DateTime IAPOfferManager::GetEndTime(int offerId) const {
-	const DateTime* end = data.data.Get(offerId);
+	const DateTime* end = data->data.Get(offerId);
 	return end && *end > TimeManager::Now() ? *end : DateTime();
-}
-
-void IAPOfferManager::Save() const {
-	DataManager::Instance()->SaveIAPData(ToText(data));
 }
 
 void IAPOfferManager::UpdateButtons() {
@@ -198,7 +200,7 @@ void IAPOfferManager::UpdateButtons() {
 	for (auto& [id, button] : buttons)
 		if (button && !GetEndTime(id).IsSet())
 			button->Object().Destroy();
-	for (const auto& [id, end] : data.data)
+	for (const auto& [id, end] : data->data)
 		if (const OfferConfig* offer = OfferConfig::Find(id); offer && end > TimeManager::Now() && !buttons[id]) {
 			buttons[id] = AddButton(fmt::format("offer {}", id), 50 + id, offer->picture, [this, id] { ShowIAPOffer(id); });
 			buttons[id]->CountTo(end);
@@ -227,21 +229,19 @@ void IAPOfferManager::OnPackBought(const OfferConfig& offer) {
 	if (offer.offerId == FirstEnergyOfferId)
 		StoredSettings::Main().SetInt(IsFirstTimeBuyEnergyOffer, 1);
 	if (offer.freePack) {
-		data.buyOneGetOneOfferData[offer.offerId] = true;
-		Save();
+		data.Change([&](OfferDataConfig& offers) { offers.buyOneGetOneOfferData[offer.offerId] = true; });
 		// A late purchase: nobody will open the offer any more.
 		if (!GetEndTime(offer.offerId).IsSet())
 			CollectFreePack(offer);
 	} else if (offer.isOneTimeOffer && !offer.IsWeekEndOffer()) {
 		Finish(offer.offerId);
-		Save();
 		UpdateButtons();
 	}
 	onOfferBought(offer.offerId);
 }
 
 bool IAPOfferManager::IsBuyOneGetOneIAPCollected(int offerId) const {
-	const bool* isPaid = data.buyOneGetOneOfferData.Get(offerId);
+	const bool* isPaid = data->buyOneGetOneOfferData.Get(offerId);
 	return isPaid && *isPaid;
 }
 
@@ -249,9 +249,7 @@ bool IAPOfferManager::CollectFreePack(const OfferConfig& offer) {
 	if (!offer.freePack || !IsBuyOneGetOneIAPCollected(offer.offerId))
 		return false;
 	offer.freePack->Give();
-	data.buyOneGetOneOfferData.erase(offer.offerId);
 	Finish(offer.offerId);
-	Save();
 	UpdateButtons();
 	return true;
 }

@@ -7,6 +7,7 @@
 #include "engine/core/RunEnd.h"
 #include "engine/core/Signal.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 
 #include <map>
 #include <set>
@@ -74,7 +75,6 @@ private:
 	void UpdateButtons();
 	HudEventButton* AddButton(const std::string& name, int order, const std::string& picture, std::function<void()> open);
 	bool ShowPermanentOffer(int slot);
-	void Save() const;
 
 	// What was shown in this run of the game.
 	static inline std::set<std::string> shown;
@@ -85,7 +85,7 @@ private:
 	static inline const RunEnd forget{[] { toCome.clear(), nextOffer = {}; }};
 	static bool ShowsFirstTime(const std::string& what) { return shown.insert(what).second; }
 
-	OfferDataConfig data;
+	Saved<OfferDataConfig> data{"iapOfferDataConfig", ofPlayer};
 	std::map<int, Ref<HudEventButton>> buttons;
 	Routine counting, starter;
 };

@@ -19,7 +19,6 @@ static constexpr int firstTarget = 10, energyForGem = 5, lowestLevel = 5;
 void PiggyBankManager::OnCreate() {
 	Manager::OnCreate();
 	piggyBankRemoteData = FirebaseRemoteConfig::GetRemoteData("PiggyBankConfig", piggyBankRemoteData);
-	data = FromText<PiggyBankSaveData>(DataManager::Instance()->GetPiggyBankData());
 }
 
 void PiggyBankManager::OnStart() {
@@ -38,16 +37,16 @@ void PiggyBankManager::Start() {
 }
 
 int PiggyBankManager::Target() const {
-	return data.isTutorialComplete ? piggyBankRemoteData.finalGemTargetCount : firstTarget;
+	return data->isTutorialComplete ? piggyBankRemoteData.finalGemTargetCount : firstTarget;
 }
 
 int PiggyBankManager::BreakableFrom() const {
 	const int milestone = piggyBankRemoteData.gemMilestoneCount;
-	return data.isTutorialComplete && milestone > 0 ? milestone : Target();
+	return data->isTutorialComplete && milestone > 0 ? milestone : Target();
 }
 
 bool PiggyBankManager::HasReachedMilestone() const {
-	return data.isTutorialComplete && CurrentGemCount() >= BreakableFrom();
+	return data->isTutorialComplete && CurrentGemCount() >= BreakableFrom();
 }
 
 void PiggyBankManager::OnDeed(const Deed& deed) {
@@ -55,31 +54,33 @@ void PiggyBankManager::OnDeed(const Deed& deed) {
 		return;
 	if (!IsPiggyBankFull()) {
 		const int added = std::min(deed.count / energyForGem, Target() - CurrentGemCount());
-		data.currentGemCount += added;
+		Change([&](PiggyBankSaveData& bank) { bank.currentGemCount += added; });
 		if (VFXView* effects = VFXView::Instance(); effects && deed.cell && added > 0)
 			effects->To("piggyBankGems").StartAnimation(deed.cell->Position(), added);
 	}
 	if (IsPiggyBankFull()) {
-		if (data.isTutorialComplete && !data.endTime.IsSet())
-			data.endTime = TimeManager::Now() + TimeSpan::FromSeconds(piggyBankRemoteData.endTimeInSeconds);
+		if (data->isTutorialComplete && !data->endTime.IsSet())
+			Change([this](PiggyBankSaveData& bank) {
+				bank.endTime = TimeManager::Now() + TimeSpan::FromSeconds(piggyBankRemoteData.endTimeInSeconds);
+			});
 		if (!std::exchange(isPiggyBankViewShow, true))
 			GameplayUIManager::Instance()->ShowView<PiggyBankView>();
 	}
-	Save();
 }
 
 int PiggyBankManager::OwedGems() const {
-	return !IsOwed() ? 0 : data.owedGems > 0 ? data.owedGems : data.currentGemCount;
+	return !IsOwed() ? 0 : data->owedGems > 0 ? data->owedGems : data->currentGemCount;
 }
 
 void PiggyBankManager::PuchaseSuccessfully() {
 	// If it is empty, its time ran out before the store answered, or it was paid for twice. It was a full one that was
 	// paid for.
 	const bool isThere = !IsOwed() && (IsPiggyBankFull() || HasReachedMilestone());
-	data.owedGems = OwedGems() + (isThere ? data.currentGemCount : Target());
-	data.isPurchased = true;
-	data.isRewardCollected = false;
-	Save();
+	Change([&](PiggyBankSaveData& bank) {
+		bank.owedGems = OwedGems() + (isThere ? bank.currentGemCount : Target());
+		bank.isPurchased = true;
+		bank.isRewardCollected = false;
+	});
 	GameplayUIManager::Instance()->ShowView<PiggyBankRewardView>();
 }
 
@@ -88,28 +89,29 @@ void PiggyBankManager::PiggyBankBreakSuccessfully() {
 		return;
 	DataManager::Gems().Add(OwedGems());
 	AnalyticsEventManager::LogResourceEvent(true, "Gems", float(OwedGems()), "reward", "progress");
-	data.isTutorialComplete = true;
+	Change([](PiggyBankSaveData& bank) { bank.isTutorialComplete = true; });
 	ResetPiggyBank();
 }
 
 void PiggyBankManager::ResetPiggyBank() {
-	data.currentGemCount = data.owedGems = 0;
-	data.endTime = {};
-	data.isPurchased = false;
-	data.isRewardCollected = true;
-	Save();
+	Change([](PiggyBankSaveData& bank) {
+		const bool wasBroken = bank.isTutorialComplete;
+		bank = {};
+		bank.isTutorialComplete = wasBroken;
+		bank.isRewardCollected = true;
+	});
 }
 
 Routine PiggyBankManager::Count() {
 	for (;;) {
 		// What was paid for never runs out.
-		if (data.endTime.IsSet() && data.endTime <= TimeManager::Now() && !IsOwed())
+		if (data->endTime.IsSet() && data->endTime <= TimeManager::Now() && !IsOwed())
 			ResetPiggyBank();
 		co_await Seconds(1);
 	}
 }
 
-void PiggyBankManager::Save() {
-	DataManager::Instance()->SavePiggyBankData(ToText(data));
+void PiggyBankManager::Change(const std::function<void(PiggyBankSaveData&)>& edit) {
+	data.Change(edit);
 	onChange();
 }

@@ -10,6 +10,7 @@
 #include "engine/core/Signal.h"
 #include "engine/store/Json.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 
 class PiggyBankButton;
 struct Deed;
@@ -42,16 +43,16 @@ class PiggyBankManager : public Manager<PiggyBankManager> {
 public:
 	Signal<> onChange;
 
-	int CurrentGemCount() const { return data.currentGemCount; }
+	int CurrentGemCount() const { return data->currentGemCount; }
 	int Target() const;
 	bool IsPiggyBankFull() const { return CurrentGemCount() >= Target(); }
-	bool IsTutorialComplete() const { return data.isTutorialComplete; }
+	bool IsTutorialComplete() const { return data->isTutorialComplete; }
 	bool HasReachedMilestone() const;
 	// With so many gems it can be broken.
 	int BreakableFrom() const;
-	bool IsOwed() const { return data.isPurchased && !data.isRewardCollected; }
+	bool IsOwed() const { return data->isPurchased && !data->isRewardCollected; }
 	int OwedGems() const;
-	DateTime GetEndTime() const { return data.endTime; }
+	DateTime GetEndTime() const { return data->endTime; }
 	const std::string& ProductId() const { return piggyBankRemoteData.productId; }
 
 	// It is paid for, or free: the gems are owed from now on.
@@ -66,13 +67,13 @@ private:
 	void Start();
 	void OnDeed(const Deed& deed);
 	void ResetPiggyBank();
-	void Save();
+	void Change(const std::function<void(PiggyBankSaveData&)>& edit);
 	Routine Count();
 
 	static inline bool isPiggyBankViewShow = false;
 	static inline const RunEnd clear{[] { isPiggyBankViewShow = false; }};
 
 	PiggyBankRemoteData piggyBankRemoteData;
-	PiggyBankSaveData data;
+	Saved<PiggyBankSaveData> data{"piggyBankData", ofPlayer};
 	Routine counting;
 };

@@ -39,8 +39,6 @@ public:
 
 	int GetInventory(int itemId) const;
 	void AddInventory(int itemId, int count);
-	std::string GetMarketData() const { return GetText("marketData"); }
-	void SaveMarketData(const std::string& text) { SaveSection("marketData", text); }
 
 	// Under which this board keeps something beside its record, in the store.
 	std::string Key(const std::string& name) const { return tutorialPrefix + name; }

@@ -1,7 +1,4 @@
-// Keeps what the player has: the currencies, and the main board's saved record with an operation for each feature that
-// saves in it. Structs of features above come and go as JSON:
-//
-//	DataManager::Instance()->SaveMineData(id, ToJson(progress));
+// Keeps what the player has: the currencies, and the main board's saved record.
 #pragma once
 
 #include "framework/Manager.h"
@@ -30,27 +27,6 @@ public:
 
 	void OnCreate() override;
 	void OnDestroy() override;
-
-	// ---- Buildings. What is saved of them is theirs; null if there is nothing. ----
-
-	const Json& GetMineData(int mineId) const { return GetEntry("mineData", std::to_string(mineId)); }
-	void SaveMineData(int mineId, Json values) { SaveEntry("mineData", std::to_string(mineId), std::move(values)); }
-	void RemoveMineData(int mineId) { RemoveEntry("mineData", std::to_string(mineId)); }
-	const Json& GetCastleData(int castleId) const { return GetEntry("castleData", std::to_string(castleId)); }
-	void SaveCastleData(int castleId, Json values) { SaveEntry("castleData", std::to_string(castleId), std::move(values)); }
-	void RemoveCastleData(int castleId) { RemoveEntry("castleData", std::to_string(castleId)); }
-
-	// ---- Texts of features ----
-
-	std::string GetPiggyBankData() const { return GetText("piggyBankData"); }
-	void SavePiggyBankData(const std::string& text) { SaveSection("piggyBankData", text); }
-	std::string GetExtraWorkerData() const { return GetText("extraWorkerData"); }
-	void SaveExtraWorkerData(const std::string& text) { SaveSection("extraWorkerData", text); }
-	std::string GetIAPData() const { return GetText("iapOfferDataConfig"); }
-	void SaveIAPData(const std::string& text) { SaveSection("iapOfferDataConfig", text); }
-	// Rewards that wait for another board.
-	std::string GetOtherGameSaveReward() const { return GetText("otherGameSaveRewardBubble"); }
-	void SaveOtherGameSaveReward(const std::string& text) { SaveSection("otherGameSaveRewardBubble", text); }
 
 	// The seasons that the player has a record of.
 	std::vector<std::string> GetSeasonalEventItemIds() const;

@@ -154,19 +154,16 @@ void WorkerHelper::ShowRedIcon() {
 	onShowRedIcon();
 }
 
-static void Save(const ExtraWorkerDataConfig& data) {
-	DataManager::Instance()->SaveExtraWorkerData(ToText(data));
-}
-
 void WorkerHelper::ExtraWorkerBuySuccess(const ExtraWorkerSlotDataConfig& slot) {
-	Save({TimeManager::Now() + TimeSpan::FromDays(slot.extraWorkerDays), slot.extraAddBuilderCount});
-	if (WorkerHelper* builders = Instance())
-		builders->LoadExtraWorker();
+	const ExtraWorkerDataConfig bought{TimeManager::Now() + TimeSpan::FromDays(slot.extraWorkerDays), slot.extraAddBuilderCount};
+	WorkerHelper* builders = Instance();
+	if (!builders)
+		return Saved<ExtraWorkerDataConfig>("extraWorkerData", ofPlayer).Set(bought);
+	builders->extra.Set(bought);
+	builders->LoadExtraWorker();
 }
 
 void WorkerHelper::LoadExtraWorker() {
-	data = FromText<ExtraWorkerDataConfig>(DataManager::Instance()->GetExtraWorkerData());
-	data.extraAddBuilderCount = IsExtraWorkerBuy() ? std::max(0, data.extraAddBuilderCount) : 0;
 	extraWorkerTimer.Stop();
 	extraWorkerTimer = CountExtraWorkerTime();
 	onValueChange(AvailableWorker());
@@ -175,12 +172,11 @@ void WorkerHelper::LoadExtraWorker() {
 Routine WorkerHelper::CountExtraWorkerTime() {
 	if (!IsExtraWorkerBuy())
 		co_return;
-	while (data.endTime > TimeManager::Now()) {
-		onExtraWorkerTimerChange(data.endTime - TimeManager::Now());
+	while (extra->endTime > TimeManager::Now()) {
+		onExtraWorkerTimerChange(extra->endTime - TimeManager::Now());
 		co_await Seconds(1);
 	}
-	data = {};
-	Save(data);
+	extra.Set({});
 	onExtraWorkerTimerChange({});
 	onValueChange(AvailableWorker());
 }

@@ -8,6 +8,7 @@
 #include "engine/core/Signal.h"
 #include "engine/core/Routine.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 #include "production/builders/ExtraWorkerDataConfig.h"
 
 class Builder;
@@ -46,7 +47,7 @@ public:
 	// Given up: the job was not done, and doesn't count.
 	void FreeWorker(BaseItem& item, bool isGivenUp = false);
 
-	int GetWorkerCount() const { return defaultWorkerCount + data.extraAddBuilderCount; }
+	int GetWorkerCount() const { return defaultWorkerCount + (IsExtraWorkerBuy() ? std::max(0, extra->extraAddBuilderCount) : 0); }
 	int AvailableWorker() const { return std::max(0, GetWorkerCount() - int(bookings.size())); }
 	// In the order in which they were booked.
 	std::vector<BaseItem*> WorkerUseItem() const;
@@ -60,7 +61,7 @@ public:
 
 	// ---- More builders, for money ----
 
-	bool IsExtraWorkerBuy() const { return data.endTime.IsSet(); }
+	bool IsExtraWorkerBuy() const { return extra->endTime.IsSet(); }
 	bool IsExtraWorkerUnlock() const;
 	// Whether they are on sale at this moment.
 	bool CanBuyExtraWorker() const;
@@ -84,7 +85,8 @@ private:
 	Routine CountExtraWorkerTime();
 
 	std::vector<Booking> bookings;
-	ExtraWorkerDataConfig data;
+	// More than content gives, until their time is over.
+	Saved<ExtraWorkerDataConfig> extra{"extraWorkerData", ofPlayer};
 	Routine extraWorkerTimer;
 	bool isShowRedIcon = false;
 };

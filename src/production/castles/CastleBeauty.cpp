@@ -13,8 +13,10 @@
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
+#include "framework/data/BoardRecord.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/ParticleEffect.h"
 #include "production/EnergyWork.h"
@@ -111,11 +113,11 @@ Json CastleBeauty::GetSaveData() const {
 }
 
 const Json& CastleBeauty::Record() const {
-	return DataManager::Instance()->GetCastleData(Id());
+	return GameMode::Current().record->GetEntry("castleData", std::to_string(Id()));
 }
 
 void CastleBeauty::SaveRecord(Json record) {
-	DataManager::Instance()->SaveCastleData(Id(), std::move(record));
+	GameMode::Current().record->SaveEntry("castleData", std::to_string(Id()), std::move(record));
 }
 
 void CastleBeauty::AddToDiscovery() {

@@ -10,7 +10,9 @@
 #include "engine/core/Random.h"
 #include "engine/draw/Sprite.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/SoundManager.h"
+#include "framework/data/BoardRecord.h"
 #include "framework/data/DataManager.h"
 #include "production/EnergyWork.h"
 #include "production/TimedJob.h"
@@ -79,11 +81,11 @@ Json MineFactory::GetSaveData() const {
 }
 
 const Json& MineFactory::Record() const {
-	return DataManager::Instance()->GetMineData(Id());
+	return GameMode::Current().record->GetEntry("mineData", std::to_string(Id()));
 }
 
 void MineFactory::SaveRecord(Json record) {
-	DataManager::Instance()->SaveMineData(Id(), std::move(record));
+	GameMode::Current().record->SaveEntry("mineData", std::to_string(Id()), std::move(record));
 }
 
 bool MineFactory::NeedsRebuilding() const {
