@@ -31,6 +31,7 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	scene.AddComponent<AdConfigManager>();
 	AddMarket(scene, "mapgame/market.json");
 	AddGemShop(scene);
+	AddMail(scene);
 	scene.AddComponent<TutorialManager>();
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }

@@ -1,5 +1,6 @@
 #include "tutorial/TutorialView.h"
 
+#include "framework/views/PopupView.h"
 #include "progression/friends/FriendSpeech.h"
 
 void TutorialView::OnCreate() {
@@ -17,6 +18,12 @@ void TutorialView::Say(const std::string& friendsPicture, const std::string& new
 
 void TutorialView::MakeRoom(bool isPopupOpen, bool isPopupShown) {
 	isQuiet = isPopupOpen && !isPopupShown;
+	// Some windows stand where it speaks, and leave the board in reach.
+	const bool isBoardOpen = !isPopupOpen && std::ranges::any_of(BaseView::openView, [](const BaseView* view) { return dynamic_cast<const PopupView*>(view); });
+	if (isBoardOpen) {
+		Object().scale = {0.8f, 0.8f, 1};
+		return SetAnchor(Object(), Anchor::Top, {0, 20});
+	}
 	if (isQuiet)
 		return;
 	const float scale = isPopupOpen ? 0.8f : 1;

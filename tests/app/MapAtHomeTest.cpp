@@ -11,11 +11,15 @@
 #include "board/items/ResourceManager.h"
 #include "board/items/RewardData.h"
 #include "board/travel/Travel.h"
+#include "board/travel/TravelView.h"
 #include "engine/app/HeadlessGame.h"
 #include "framework/BuildInSceneName.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
 
 #include <gtest/gtest.h>
 
@@ -72,9 +76,18 @@ TEST_F(MapAtHomeTest, CastlesSendKnownAnimalsToTheMap) {
 	EXPECT_TRUE(rewards->Deal());
 	game.Run(5);
 	EXPECT_EQ(ParkedRewards::GetAllRewardBySceneName(BuildInSceneName::META_GAMEPLAY_SCENE).size(), 2u);
+	// The way there tells so.
 	EXPECT_TRUE(ParkedRewards::IsAnythingWaitingElsewhere());
+	while (game.IsVisible("Close"))
+		game.Tap("Close"), game.Run(1);
+	EXPECT_TRUE(game.Find("travel/Badge")->GetComponent<ExclamationMarkAnimationView>()->IsNews());
+	GameplayUIManager::ShowView<TravelView>();
+	game.Run(1);
+	EXPECT_TRUE(game.IsVisible("TravelView/Badge"));
+	game.Tap("Go MetaGamePlayScene");
+	game.RunUntil([] { return SceneManager::Instance()->LoadedScene() == BuildInSceneName::META_GAMEPLAY_SCENE && !Travel::IsUnderWay(); });
+	Wait();
 
-	GoToMap();
 	ASSERT_EQ(RewardBubbleHelper::Instance()->Bubbles().size(), 1u);
 	EXPECT_EQ(RewardBubbleHelper::Instance()->Bubbles().front()->GetSaveData()["PendingReward"].size(), 2u);
 	EXPECT_TRUE(ParkedRewards::GetAllRewardBySceneName(BuildInSceneName::META_GAMEPLAY_SCENE).empty());

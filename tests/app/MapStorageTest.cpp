@@ -10,10 +10,13 @@
 #include "economy/market/MarketManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/app/Input.h"
+#include "engine/draw/BoardCamera.h"
+#include "engine/ui/Canvas.h"
 #include "framework/BuildInSceneName.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "framework/views/BaseView.h"
+#include "mapgame/storage/MetaSendToStorageItemView.h"
 #include "mapgame/storage/MetaStorageItemButtonSlot.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "mapgame/storage/MetaStorageView.h"
@@ -21,6 +24,7 @@
 #include "production/pixies/AdPixies.h"
 
 #include <gtest/gtest.h>
+#include <random>
 
 struct MapStorageTest : testing::Test {
 	static constexpr int lilies = 95, ducks = 101;
@@ -162,6 +166,103 @@ TEST_F(MapStorageTest, TheBoardDecidesWhatBecomesOfIt) {
 	EXPECT_EQ(Count(ducks, 1), 0);
 	EXPECT_EQ(Count(ducks, 2), older + 1);
 	EXPECT_EQ(Storage().GetAllItemsCount(), 0);
+}
+
+// Two of each kind, so that nothing merges: board and storage together have them after every touch, and whenever the game dies.
+TEST_F(MapStorageTest, WhateverAThumbDoesNobodyIsLostOrDoubled) {
+	static constexpr std::pair<int, int> flock[]{{ducks, 2}, {lilies, 2}, {98, 1}, {102, 1}, {97, 1}};
+	const char* seed = std::getenv("WENDLOW_SEED");
+	std::mt19937 chance(seed ? unsigned(std::atoi(seed)) : 1);
+	const auto upTo = [&](size_t most) { return size_t(chance() % most); };
+	for (BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+		cell->RemoveItem();
+	for (const auto& [id, level] : flock)
+		for (int i = 0; i < 2; ++i)
+			ASSERT_TRUE(AreaManager::Instance()->AddItem(Cell(12, 15)->Position(), id, level));
+	game.Run(1);
+	const auto count = [] {
+		std::string text;
+		for (const auto& [id, level] : flock)
+			text += fmt::format("{} ", Count(id, level));
+		return text;
+	};
+	const std::string all = count();
+
+	const auto anyCell = [&] {
+		const std::vector<BaseCell*> cells = AreaManager::Instance()->GetUnlockCell();
+		return BoardCamera::Main().WorldToCanvas(cells[upTo(cells.size())]->Position());
+	};
+	const auto anyAnimal = [&] {
+		std::vector<Vec2> places;
+		for (const auto& [id, level] : flock)
+			for (const BaseCell* cell : AreaManager::Instance()->FindItemCell(id, level))
+				places.push_back(BoardCamera::Main().WorldToCanvas(cell->Position()));
+		return places.empty() ? anyCell() : places[upTo(places.size())];
+	};
+	const auto onScreen = [&](const char* name, Vec2 otherwise) {
+		SceneObject* object = game.Find(name);
+		return object && game.IsVisible(*object) ? Canvas::Place(*object).Center() : otherwise;
+	};
+	const int touches = std::getenv("WENDLOW_TOUCHES") ? std::atoi(std::getenv("WENDLOW_TOUCHES")) : 80;
+	int stored = 0, takenOut = 0;
+	for (int touch = 1; touch <= touches; ++touch) {
+		const int before = Storage().GetAllItemsCount();
+		std::string did;
+		// More room isn't wanted.
+		if (game.IsVisible("MessageView/Close"))
+			game.Tap("MessageView/Close");
+		const auto tap = [&](const char* name) {
+			did = name;
+			if (const SceneObject* object = game.Find(name); object && game.IsVisible(*object))
+				game.Tap(*object);
+		};
+		const auto drag = [&](Vec2 from, Vec2 to, const char* what) {
+			did = what;
+			game.Press(from);
+			game.Run(0.05f * float(upTo(5)));
+			game.MoveTo(to, 0.05f * float(upTo(8)));
+			switch (upTo(12)) {
+			case 0: did += ", presses back"; Input::PressBack(); game.Run(0.1f); break;
+			case 1: did += ", a second finger"; game.Press(anyCell(), 1); game.MoveTo(anyCell(), 0.1f, 1); game.Release(1); break;
+			case 2: did += ", a call"; game.Leave(TimeSpan::FromSeconds(5)); break;
+			case 3: did += ", dies"; game.Restart({}, true); Wait(); return;
+			case 4: did += ", goes on"; game.MoveTo(anyCell(), 0.2f); break;
+			}
+			game.Release();
+		};
+		switch (upTo(9)) {
+		case 0: tap("storage"); break;
+		case 1: tap(upTo(2) ? "StoragePanel/Back" : "StoragePanel/Close"); break;
+		case 2: did = "sends one";
+			game.Tap(anyAnimal());
+			game.Run(0.4f);
+			if (const auto* popup = game.Find<MetaSendToStorageItemView>(); popup && game.IsVisible(popup->Object()))
+				game.Tap(popup->Object());
+			break;
+		case 3:
+		case 4: drag(anyAnimal(), onScreen("StoragePanel", onScreen("storage", anyCell())), "stores one"); break;
+		case 5: drag(anyAnimal(), anyCell(), "moves one"); break;
+		default:
+			tap("storage");
+			game.Run(0.6f);
+			tap("MetaStorageView/Kind");
+			game.Run(0.2f);
+			drag(onScreen("MetaStorageView/Slot", anyAnimal()), anyCell(), "takes one out");
+		}
+		if (upTo(6) == 0) {
+			did += ", and dies at once";
+			game.Run();
+			game.Restart({}, true);
+			Wait();
+		}
+		ASSERT_EQ(count(), all) << "after touch " << touch << ": " << did;
+		game.Run(0.1f * float(upTo(8)));
+		ASSERT_EQ(count(), all) << "after touch " << touch << ": " << did;
+		stored += std::max(0, Storage().GetAllItemsCount() - before);
+		takenOut += std::max(0, before - Storage().GetAllItemsCount());
+	}
+	EXPECT_GT(stored, touches / 20);
+	EXPECT_GT(takenOut, touches / 20);
 }
 
 TEST_F(MapStorageTest, AFullStorageTakesNothingAndOffersRoom) {
@@ -306,10 +407,6 @@ TEST_F(MapStorageTest, PixiesBringPlantsAndABasketAFewTimesADay) {
 			EXPECT_EQ(pixi.rewards.back().itemID, 108);
 			for (size_t i = 0; i + 1 < pixi.rewards.size(); ++i)
 				EXPECT_TRUE(MetaDataManager::Instance()->discovery.IsItemDiscovered(pixi.rewards[i].itemID, 0));
-			if (given == 0) {
-				game.Run(4);
-				game.SavePicture("/tmp/p1.png");
-			}
 			AdPixies::Instance()->WatchedAd(pixi.rewards.front());
 			pixi.Leave();
 			game.Run(1);

@@ -77,7 +77,7 @@ void TravelView::AddPlace(Ui list, const TravelDestination& place) {
 		card.Text(Localized::Translate(place.title), TextRole::Heading).Size(560, 70).At(Anchor::TopRight, {-24, 24});
 		card.Row(20).At(Anchor::BottomRight, {-30, -30}).With([&](Ui row) { AddState(row, place); });
 		if (place.CanTravel() && place.IsAnythingWaiting())
-			card.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopLeft, {-30, -30}).LetsTouchThrough()->ShowRedNotificationIcon(true);
+			card.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopLeft, {16, 16}).LetsTouchThrough()->ShowRedNotificationIcon(true);
 	});
 }
 

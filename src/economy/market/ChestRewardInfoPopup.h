@@ -10,6 +10,7 @@ public:
 	void Show(int itemId, int itemLevel);
 
 private:
+	Frame* window = nullptr;
 	Icon* contentIcon = nullptr;
 	ScrollList* blocks = nullptr;
 };

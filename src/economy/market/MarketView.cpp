@@ -18,12 +18,14 @@
 #include "framework/widgets/PriceButton.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
+static constexpr float height = 1460, tabsHeight = 130;
 static constexpr std::pair<MarketTabType, const char*> itemTabs[]{
 		{MarketTabType::Ingredients, "🧺"}, {MarketTabType::Houses, "🏠"}, {MarketTabType::Special, "🎁"},
 		{MarketTabType::Eventitem, "🎪"},	{MarketTabType::MetaItem, "🗺️"}};
 
 void MarketView::Build() {
-	BuildPopup(1020, 1460, "Market").With([this](Ui panel) {
+	BuildPopup(1020, height, "Market").With([this](Ui panel) {
+		window = panel.Object().frame.get();
 		pageArea = &panel.Add<Widget>("Pages").At(Anchor::Bottom, {0, -150}).Size(940, 1000)->Object();
 		panel.Row().At(Anchor::Bottom, {0, -36}).Named("Reset").Do([this](Stack& bar) { resetMarketTimerinfoBar = &bar.Object(); })
 				.With([this](Ui bar) {
@@ -69,6 +71,10 @@ void MarketView::InitMarketView() {
 						  Localized::Translate("New goods"));
 	for (size_t i = 0; i < pages.size(); ++i)
 		tabs->Tab(int(i))->Object().SetActive(pages[i].page->IsOpen());
+	// One alone needs no choice.
+	const bool hasChoice = std::ranges::count_if(pages, [](const PageEntry& entry) { return entry.page->IsOpen(); }) > 1;
+	tabs->Object().SetActive(hasChoice);
+	window->size.y = height - (hasChoice ? 0 : tabsHeight);
 	UpdateNews();
 	// Each board's market has tabs of its own; without the one that was asked for, the first with goods opens.
 	auto found = std::ranges::find(pages, openTab, &PageEntry::type);

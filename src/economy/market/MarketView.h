@@ -47,6 +47,7 @@ private:
 	void OnResetButtonClick();
 
 	std::vector<PageEntry> pages;
+	Frame* window = nullptr;
 	SceneObject* pageArea = nullptr;
 	SceneObject* resetMarketTimerinfoBar = nullptr;
 	Tabs* tabs = nullptr;

@@ -56,10 +56,10 @@ void OfferView::AddFreePack(Ui row) {
 	row.Panel(Look::Card).Size(420, 560).Named("FreePack").With([this](Ui card) {
 		const bool isPaid = IAPOfferManager::Instance()->IsBuyOneGetOneIAPCollected(offer->offerId);
 		card.Column(10).At(Anchor::Top, {0, 24}).With([this](Ui column) {
-			for (const auto& [picture, amount] : offer->freePack->Contents())
+			for (const StorePack::Thing& content : offer->freePack->Contents())
 				column.Row(16).With([&](Ui line) {
-					line.Icon(picture).Size(110, 110);
-					line.Text(amount, TextRole::Heading);
+					line.Icon(content.picture).Size(110, 110);
+					line.Text(content.amount, TextRole::Heading);
 				});
 		});
 		card.Button(LocalizationKeyConstant::FREE, isPaid ? ButtonRole::Primary : ButtonRole::Disabled).Do(Localized::Add)

@@ -68,14 +68,23 @@ void StorePack::Buy(const Reports& report, SceneObject& from, std::function<void
 	IAPManager::Instance()->PurchaseProduct(productId, bought, [report](const std::string&) { report(Failed); });
 }
 
-std::vector<std::pair<std::string, std::string>> StorePack::Contents() const {
-	std::vector<std::pair<std::string, std::string>> contents;
+static std::optional<ItemContainer::Place> ChestWith(const std::string& picture, const RewardData& table) {
+	for (const auto& [type, entries] : table.GetRewardProbability())
+		for (const auto& entry : entries.rewardWithProbabilities)
+			if (const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(entry.rewardConfig.itemID);
+				chain && chain->kind == "ChestItem" && entry.rewardConfig.GetRewardSprite() == picture)
+				return ItemContainer::Place{chain->id, entry.rewardConfig.level};
+	return {};
+}
+
+std::vector<StorePack::Thing> StorePack::Contents() const {
+	std::vector<Thing> contents;
 	for (const auto& [heaps, amount] : {std::pair(&energyHeaps, energyValue), {&gemHeaps, gemsValue}, {&coinHeaps, coinValue}})
 		if (amount > 0)
-			contents.emplace_back(HeapOf(*heaps, amount), std::to_string(amount));
+			contents.push_back({HeapOf(*heaps, amount), std::to_string(amount)});
 	if (const RewardData* table = ResourceManager::Instance()->GetRewardData(rewards))
-		for (const std::string& picture : table->GetRewardsSprites())
+		for (const auto& [picture, count] : table->GetContents())
 			if (contents.size() < mostShown)
-				contents.emplace_back(picture, "");
+				contents.push_back({picture, count, ChestWith(picture, *table)});
 	return contents;
 }

@@ -5,7 +5,7 @@
 //	pack.Buy(StorePack::ReportsOf("Picnic"), button.Object(), [this] { Hide(); });
 #pragma once
 
-#include "engine/store/Json.h"
+#include "board/items/ItemContainer.h"
 
 #include <functional>
 
@@ -28,8 +28,13 @@ struct StorePack {
 	void Register(const Tracked* owner) const;
 	// Icons fly from that place when the pack was bought; then done is called.
 	void Buy(const Reports& report, SceneObject& from, std::function<void()> done = {}) const;
-	// What is in it, in the order in which it is shown: pictures and amounts.
-	std::vector<std::pair<std::string, std::string>> Contents() const;
+	// What is in it, in the order in which it is shown.
+	struct Thing {
+		std::string picture, amount;
+		// Of a chest, which holds something itself.
+		std::optional<ItemContainer::Place> chest = {};
+	};
+	std::vector<Thing> Contents() const;
 
 	// Without the store, for what comes free.
 	void Give() const;

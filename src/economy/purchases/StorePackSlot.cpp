@@ -1,7 +1,9 @@
 #include "economy/purchases/StorePackSlot.h"
 
+#include "economy/market/ChestRewardInfoPopup.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/ui/Ui.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/widgets/PriceButton.h"
 
 void StorePackSlot::OnCreate() {
@@ -17,10 +19,15 @@ void StorePackSlot::OnCreate() {
 	light->tint = Color::Hex(0xffd76a, 0.5f);
 	TurnTo(light->Object(), 360, 24).With(Ease::Linear).Repeat();
 	ui.Grid(columns, 12).At(Anchor::Top, {0, 24}).With([&](Ui grid) {
-		for (const auto& [picture, amount] : contents)
+		for (const StorePack::Thing& content : contents)
 			grid.Add<Widget>("Thing").Size(side, side).With([&](Ui thing) {
-				thing.Icon(picture).Size(side * 0.8f, side * 0.8f).At(Anchor::Top);
-				thing.Text(amount, TextRole::Amount).Size(side, 60).At(Anchor::Bottom);
+				thing.Icon(content.picture).Size(side * 0.8f, side * 0.8f).At(Anchor::Top);
+				thing.Text(content.amount, TextRole::Amount).Size(side, 60).At(Anchor::Bottom);
+				if (content.chest)
+					thing.Button("", ButtonRole::Ghost).Named("Info").Size(70, 70).At(Anchor::TopRight)
+							.OnClick(this, [chest = *content.chest] {
+								GameplayUIManager::GetView<ChestRewardInfoPopup>()->Show(chest.id, chest.level);
+							}).With([](Ui button) { button.Icon("ℹ️").Size(44, 44); });
 			});
 	});
 	PriceButton* button = ui.Add<PriceButton>("Buy", ButtonRole::Primary).Size(std::min(360.f, size.x - 40), 116).At(Anchor::Bottom, {0, -20});

@@ -21,22 +21,23 @@ void ExclamationMarkAnimationView::OnCreate() {
 		const float scale = beat.At(t);
 		icon->scale = {scale, scale, 1};
 	}).With(Ease::Linear).Repeat();
+	ShowMarks();
 }
 
 void ExclamationMarkAnimationView::ShowRedNotificationIcon(bool canActive) {
-	notificationIcon->SetActive(canActive);
-	rays->SetActive(canActive || rightTick->IsActiveSelf());
+	isNews = canActive;
+	ShowMarks();
 }
 
 void ExclamationMarkAnimationView::ShowRightNotificationIcon(bool canActive) {
-	rightTick->SetActive(canActive);
-	rays->SetActive(canActive);
+	isTicked = canActive;
+	ShowMarks();
 }
 
-bool ExclamationMarkAnimationView::IsShown() const {
-	return notificationIcon->IsActiveSelf() || rightTick->IsActiveSelf();
-}
-
-bool ExclamationMarkAnimationView::IsNews() const {
-	return notificationIcon->IsActiveSelf();
+void ExclamationMarkAnimationView::ShowMarks() {
+	if (!rays)
+		return;
+	notificationIcon->SetActive(isNews);
+	rightTick->SetActive(isTicked);
+	rays->SetActive(IsShown());
 }

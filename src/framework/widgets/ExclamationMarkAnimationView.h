@@ -10,10 +10,13 @@ public:
 	// The rays stay while the tick is shown.
 	void ShowRedNotificationIcon(bool canActive);
 	void ShowRightNotificationIcon(bool canActive);
-	bool IsNews() const;
+	bool IsNews() const { return isNews; }
 	// One of them.
-	bool IsShown() const;
+	bool IsShown() const { return isNews || isTicked; }
 
 private:
+	void ShowMarks();
+
+	bool isNews = false, isTicked = false;
 	SceneObject *rays = nullptr, *notificationIcon = nullptr, *rightTick = nullptr;
 };

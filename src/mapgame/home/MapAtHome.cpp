@@ -9,7 +9,7 @@
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/MetaDataManager.h"
 #include "framework/data/TutorialProgress.h"
-#include "progression/Guide.h"
+#include "framework/widgets/PointerArrowConfig.h"
 
 static constexpr const char* invitedKey = "IsPlayMetaViewTutorialInMainGame";
 static constexpr int secondsOfSilence = 8;
@@ -43,5 +43,6 @@ Routine MapAtHome::Invite() {
 	PlayerPrefbsHelper::SetInt(invitedKey, 1);
 	view->Show();
 	if (SceneObject* way = view->Object().Find("Go " + std::string(BuildInSceneName::META_GAMEPLAY_SCENE)))
-		Guide::PointAt(*way);
+		// Above and below are other places.
+		Ui(*way).Add<PointerArrowConfig>("Arrow", PointerArrowConfig::Right).Hidden().LetsTouchThrough()->Show(Anchor::Left, {-110, 0});
 }

@@ -29,8 +29,8 @@ void MetaStorageButton::SetDropItemCountInfoPopUp(int itemId, int level) {
 	if (count <= 0)
 		return HideDropItemCountInfoPopUp();
 	SceneObject& popup = metaItemCountInfo->Object();
-	metaItemCountInfo->SetDetail(itemId, level, count);
 	popup.SetActive(true);
+	metaItemCountInfo->SetDetail(itemId, level, count);
 	popup.scale = {};
 	ScaleTo(popup, 1, 0.2f).With(Ease::OutBack);
 }

@@ -7,6 +7,7 @@
 #include "framework/SoundManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/MessageView.h"
+#include "framework/views/ToastMessageView.h"
 
 static constexpr AnimalCategory given[]{AnimalCategory::Botany, AnimalCategory::Bird};
 
@@ -72,7 +73,7 @@ void AnimalTradeView::SetSlots() {
 	Fill(*receiveList, wanted, receive, give.offer ? "You haven't met any of them yet. Open more land!" : "First choose whom you give.");
 	ShowChoice(give, "Tap on a wildlife to select and see available trades");
 	ShowChoice(receive, "");
-	tradeButton->interactable = give.offer && receive.offer;
+	tradeButton->SetRole(give.offer && receive.offer ? ButtonRole::Primary : ButtonRole::Disabled);
 }
 
 void AnimalTradeView::Fill(ScrollList& list, const std::vector<AnimalTradeManager::Offer>& offers, Choice& choice, const char* hint) {
@@ -108,6 +109,8 @@ void AnimalTradeView::OnReceiveClick() {
 }
 
 void AnimalTradeView::OnTradeButtonClick() {
+	if (!give.offer || !receive.offer)
+		return ToastMessageView::Tell(give.offer ? "Now choose whom you get." : "First choose whom you give.");
 	const Place animal = give.offer->item;
 	const auto trade = [this, animal, received = *receive.offer] { TradeItem(animal, received); };
 	if (AnimalTradeManager::Count(animal) != 1)
