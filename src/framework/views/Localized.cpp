@@ -12,9 +12,14 @@ void Localized::Add(Component& text) {
 std::string Localized::Translate(const std::string& term) {
 	if (const std::optional<std::string> text = MergeLocalization::GetTranslate(term))
 		return *text;
-	// Numbers and signs need none.
+	// Numbers and pictures need none.
 	static std::set<std::string> told;
-	if (std::ranges::any_of(term, [](char letter) { return std::isalpha(static_cast<unsigned char>(letter)); }) && told.insert(term).second)
+	bool isInTag = false, hasWords = false;
+	for (const char letter : term) {
+		isInTag = letter == '<' || (isInTag && letter != '>');
+		hasWords |= !isInTag && std::isalpha(static_cast<unsigned char>(letter));
+	}
+	if (hasWords && told.insert(term).second)
 		LogError("texts.json: nobody translated \"{}\"", term);
 	return term;
 }
