@@ -54,11 +54,6 @@ void FirebaseRemoteConfig::Fetch() {
 	}));
 }
 
-void FirebaseRemoteConfig::FillSetting() {
-	SetFeatures();
-	isInit = true;
-}
-
 void FirebaseRemoteConfig::SetFeatures() {
 	if (const auto feature = values.find(GetRemoteConfigKey("Feature")); feature != values.end())
 		featureConfig = FromText(feature->second, featureConfig);

@@ -49,8 +49,6 @@ public:
 	static bool IsFeatureEnable(const std::string& featureKey);
 
 	std::string GetRemoteConfigKey(const std::string& key) const;
-	// Takes the flags from the values that are already there, without fetching.
-	void FillSetting();
 
 private:
 	std::optional<Json> Find(const std::string& key) const;

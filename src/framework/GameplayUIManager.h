@@ -10,9 +10,6 @@ class GameplayUIManager : public UIManager<GameplayUIManager> {
 public:
 	template <class... Views> static void Add(SceneObject& scene) { (Of(scene).template Offer<Views>(), ...); }
 
-	// Views and popups that are made while the game runs go below it.
-	static SceneObject& UiParent() { return Instance()->Object(); }
-
 	// A new scene finds nothing open or waiting from the one before it.
 	void OnCreate() override;
 

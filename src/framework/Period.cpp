@@ -26,14 +26,7 @@ Period Period::Repeating(DateTime savedEnd, TimeSpan length) {
 
 bool Period::HasStarted() const { return Clock::Now() >= start; }
 bool Period::IsOver() const { return Clock::Now() >= end; }
-TimeSpan Period::UntilStart() const { return std::max(start - Clock::Now(), TimeSpan{}); }
 TimeSpan Period::Left() const { return std::max(end - Clock::Now(), TimeSpan{}); }
-
-float Period::Passed() const {
-	if (end <= start)
-		return 1;
-	return std::clamp(float((Clock::Now() - start).TotalSeconds() / (end - start).TotalSeconds()), 0.f, 1.f);
-}
 
 // It reads the clock in every frame: a wait in seconds would stand still while the application is paused.
 static Routine WaitFor(Component&, DateTime moment, std::function<void()> action) {

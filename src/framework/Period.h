@@ -31,11 +31,8 @@ struct Period {
 	bool IsOver() const;
 	bool IsRunning() const { return HasStarted() && !IsOver(); }
 	bool Has(DateTime time) const { return time >= start && time < end; }
-	// Until it starts; until it ends. Never negative.
-	TimeSpan UntilStart() const;
+	// Never negative.
 	TimeSpan Left() const;
-	// How much of it is over, from 0 to 1.
-	float Passed() const;
 
 	// Calls once, when the clock has come to that moment; in the next frame at the earliest. Ends with its owner, or with
 	// Stop() of what it answers.

@@ -30,10 +30,6 @@ void Area::LockAreaClick() {
 	areaUnlocker->LockAreaClick();
 }
 
-void Area::ShowRemoveCloudPopup() {
-	areaUnlocker->ShowUnlockPopup();
-}
-
 bool Area::IsAreaUnlockButNotOpen() const {
 	return areaUnlocker->IsAreaUnlockButNotOpen();
 }
@@ -155,14 +151,6 @@ std::vector<BaseCell*> Area::FindNeighborsWithSameItem(BaseCell* pickCell, BaseC
 				cell->Item()->CanMergeItem() && std::find(group.begin(), group.end(), cell) == group.end())
 				group.push_back(cell);
 	return group;
-}
-
-std::vector<BaseCell*> Area::GetItemContainCell() const {
-	std::vector<BaseCell*> all;
-	for (const auto& [id, levels] : itemsSortedCells)
-		for (const auto& [level, list] : levels)
-			all.insert(all.end(), list.begin(), list.end());
-	return all;
 }
 
 const std::vector<BaseCell*>& Area::GetSameTypeItemCell(int itemId, int itemLevel) const {

@@ -42,7 +42,6 @@ public:
 	void LoadData();
 	void UnlockArea();
 	void LockAreaClick();
-	void ShowRemoveCloudPopup();
 	bool IsAreaUnlockButNotOpen() const;
 	bool IsShowPointerOnKey() const;
 
@@ -62,7 +61,6 @@ public:
 	BaseCell* FindBlockerCell() const;
 	// The merge group: putCell and every equal item connected to it, without the picked one.
 	std::vector<BaseCell*> FindNeighborsWithSameItem(BaseCell* pickCell, BaseCell* putCell);
-	std::vector<BaseCell*> GetItemContainCell() const;
 	const std::vector<BaseCell*>& GetSameTypeItemCell(int itemId, int itemLevel) const;
 	std::vector<BaseCell*> GetSameTypeItemCell(int itemId) const;
 	std::vector<BaseCell*> GetUnlockCell() const;

@@ -97,10 +97,6 @@ bool AreaManager::AddItemInPerticulerArea(Vec3 from, int itemID, int level, bool
 				: AddItemNearSameItem(from, itemID, level, isMakeReadyItem);
 }
 
-bool AreaManager::AddItemToSpecificCell(BaseCell* baseCell, BaseCell* targetCell, int itemID, int level) {
-	return targetCell && targetCell->AddItem(itemID, level, {}, baseCell->Position());
-}
-
 Area* AreaManager::FindNearArea(Vec3 position) const {
 	Area* nearest = nullptr;
 	for (Area* area : areas)
@@ -226,16 +222,6 @@ void AreaManager::ConvertAllItemToCoin(int itemID) {
 								CharacterChains::GetCoinLevelAccordingToItemLevel(cell->Item()->Level()));
 }
 
-void AreaManager::OnClearButtonClick() {
-	if (!DataManager::Instance()->developmentBuild)
-		return;
-	for (BaseCell* cell : GetUnlockCell())
-		if (const BaseItem* item = cell->Item())
-			if (const int id = item->MyItemID();
-				id != ItemIDConstant::Mine && id != ItemIDConstant::Castle && id != ItemIDConstant::Character)
-				cell->RemoveItem();
-}
-
 // ---- Healing ----
 
 void AreaManager::SetLastHealCell(BaseCell* cell) {
@@ -289,9 +275,4 @@ void AreaManager::ShowPointerOnKey() {
 		return;
 	isShowArrowOnKey = true;
 	After(Object(), 2, [this] { isShowArrowOnKey = false; });
-}
-
-void AreaManager::ShowAreaRemovePopup(int areaId) {
-	if (Area* area = GetArea(areaId))
-		area->ShowRemoveCloudPopup();
 }

@@ -57,7 +57,6 @@ public:
 	bool AddItemNearbyCell(BaseCell* cell, int itemID, int level, float animationDealy = 0,
 						   bool isMakeReadyItem = false, bool isRedirectCamera = false);
 	bool AddItemInPerticulerArea(Vec3 from, int itemID, int level, bool isMakeReadyItem, int areaId);
-	bool AddItemToSpecificCell(BaseCell* baseCell, BaseCell* targetCell, int itemID, int level);
 	// Open ones only.
 	Area* FindNearArea(Vec3 position) const;
 	// In the areas around that one, the nearest first.
@@ -84,8 +83,6 @@ public:
 	BaseCell* FindMergeableItem() const;
 	std::vector<BaseItem*> GetAllItems() const;
 	void ConvertAllItemToCoin(int itemID);
-	// For developers: an empty board to try things on. Buildings and characters stay.
-	void OnClearButtonClick();
 
 	// ---- Healing ----
 
@@ -115,7 +112,6 @@ public:
 	void ShowPointerOnArea(Area* area);
 	// At something that gives keys.
 	void ShowPointerOnKey();
-	void ShowAreaRemovePopup(int areaId);
 
 private:
 	static int64_t GridKey(Vec3 world) {

@@ -214,13 +214,6 @@ void BaseCell::SaveData() {
 	GameMode::Current().record->SaveCellData(myArea->AreaId(), cellId, config, Section());
 }
 
-void BaseCell::DeleteData() {
-	if (!config)
-		return;
-	config->itemData = {};
-	GameMode::Current().record->SaveCellData(myArea->AreaId(), cellId, config, Section());
-}
-
 void BaseCell::SetBlockCell() {
 	SetBlock(config && IsShut(*config));
 	for (BaseCell* cell : groupCells)

@@ -92,8 +92,6 @@ public:
 	// Attaches what is saved and puts the item on the cell.
 	void LoadData();
 	virtual void SaveData();
-	// Only the item part.
-	void DeleteData();
 	// Takes over the saved fog, after the area opened.
 	void SetBlockCell();
 	// What kept it shut in the saved record is gone: lifts the fog, here and over the group.
@@ -106,8 +104,6 @@ public:
 	void AnnounceItemClick();
 	// A tap on a square that is empty or blocked.
 	virtual void OnCellClick();
-	void ActiveSpriteRender(bool active) { isTileShown = active; }
-	bool IsTileShown() const { return isTileShown; }
 	// How much fog is seen over it, from 0 to 1.
 	float Fog() const { return fog; }
 
@@ -143,7 +139,7 @@ private:
 	void AddToSortedCell();
 
 	Ref<BaseItem> item;
-	bool isBlock = false, tmpLock = false, isTileShown = true, keepsUnknownItem = false;
+	bool isBlock = false, tmpLock = false, keepsUnknownItem = false;
 	float fog = 0;
 	Tween lifting, areaTapWaitTween;
 };

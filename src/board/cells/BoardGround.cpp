@@ -132,7 +132,7 @@ void BoardGround::Draw(DrawList& list) {
 	for (const Tile& tile : tiles) {
 		const Vec2 at = flat.origin + x * tile.at.x + z * tile.at.z;
 		if (at.x < -halfTile.x || at.x > camera.canvasSize.x + halfTile.x || at.y < -halfTile.y ||
-			at.y > camera.canvasSize.y + halfTile.y || !tile.cell->IsTileShown())
+			at.y > camera.canvasSize.y + halfTile.y)
 			continue;
 		const Vec2 left = at - x * 0.5f + z * 0.5f, near = at - x * 0.5f - z * 0.5f, right = at + x * 0.5f - z * 0.5f,
 				   far = at + x * 0.5f + z * 0.5f;

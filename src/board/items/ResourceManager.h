@@ -36,8 +36,6 @@ public:
 	const RewardData* GetRewardData(const std::string& name) const;
 	// Chains that hold this one, to be opened, worked or harvested.
 	std::vector<int> GiversOf(int itemID) const;
-	// All that the tables hold, whoever has them.
-	const std::map<std::string, std::set<int>>& TableContents() const { return tableContents; }
 
 private:
 	std::map<int, ItemContainer> chains;

@@ -42,7 +42,6 @@ public:
 	std::pair<std::string, std::string> GetLocalPrice(const std::string& productId) const;
 	// The same as one label.
 	static std::string PriceText(const std::string& productId);
-	bool IsInitialized() const { return isConnected; }
 	// Purchases completed on this device. Who has bought something sees fewer ads.
 	static int IapPurchaseCount();
 

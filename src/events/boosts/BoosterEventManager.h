@@ -34,7 +34,6 @@ public:
 	void OnCreate() override;
 	void OnStart() override;
 
-	const std::vector<BoosterEventData>& AllBoosterEventData() const { return allBoosterEventData; }
 	// None if there is no such boost.
 	const BoosterEventData* GetBoosterEvent(int eventID) const;
 	// The player may have it: it is switched on, the tutorial is over and the level reached.

@@ -27,7 +27,6 @@ public:
 	explicit RoadSlot(bool isOfPass = false, float size = 210) : Button(ButtonRole::Ghost), isOfPass(isOfPass), size(size) {}
 
 	void Show(const RoadPrize& prize);
-	const RoadPrize& Prize() const { return prize; }
 
 	void OnCreate() override;
 	void Draw(DrawList& list) override;

@@ -148,10 +148,6 @@ void BoardRecord::SavePlayerDataToLocalData(const PlayerData& record) const {
 	PlayerPrefbsHelper::SetString(storeKey, record.ToText());
 }
 
-void BoardRecord::RemoveLocalPlayerData() const {
-	PlayerPrefbsHelper::DeleteKey(storeKey);
-}
-
 void BoardRecord::SetPlayerDataNull() {
 	playerData = std::make_shared<PlayerData>(sections);
 }

@@ -67,7 +67,6 @@ public:
 	std::optional<PlayerData> GetLocalSavePlayerData() const;
 	// Doesn't touch the live record: the next start reads it.
 	void SavePlayerDataToLocalData(const PlayerData& record) const;
-	void RemoveLocalPlayerData() const;
 	// A new live record; what is saved stays.
 	void SetPlayerDataNull();
 	const PlayerData& Live() const { return *playerData; }

@@ -59,7 +59,6 @@ public:
 	virtual void OnHideStart();
 
 	bool IsActive() const { return Object().IsActiveSelf(); }
-	bool ManageQueue() const { return manageQueue; }
 	bool AllowBackButton() const { return enableBackButton; }
 	// Whether a call would be ignored now.
 	bool ShowCalled() const { return !canShow || isAnimationInProgress; }

@@ -9,8 +9,6 @@ class SubView : public Component {
 public:
 	// Makes what the panel shows, below its own object. Runs once, when the view is built.
 	virtual void Build() {}
-	// For the panel's view to call, when and if it wants to.
-	virtual void InitSubView() {}
 	virtual void Show() { Object().SetActive(true); }
 	virtual void Hide() { Object().SetActive(false); }
 	bool IsActive() const { return Object().IsActiveSelf(); }

@@ -34,13 +34,6 @@ Routine BoxEffect::Blast() {
 	Object().SetActive(false);
 }
 
-void BoxEffect::StartEffect() {
-	StopEffect();
-	PunchScale(*box, 0.15f, 1, 3).Repeat();
-	PunchPosition(*box, {0, -15}, 1, 3).Repeat();
-	Animate(*box, 1, [box = box](float t) { box->rotation = -10 * std::sin(t * 9.4248f) * (1 - t); }).With(Ease::Linear).Repeat();
-}
-
 void BoxEffect::StopEffect() {
 	KillTweens(*box);
 	box->position = {};

@@ -1,4 +1,4 @@
-// A gift box that breathes while it waits, can't keep still when it wants to be opened, and bursts.
+// A gift box that breathes while it waits, and bursts when it is opened.
 #pragma once
 
 #include "engine/core/Routine.h"
@@ -12,11 +12,9 @@ public:
 
 	// Opens the box; then it is gone.
 	void StartBlastBoxAnimation();
-	// Hops about until it is stopped.
-	void StartEffect();
-	void StopEffect();
 
 private:
+	void StopEffect();
 	Routine Idle();
 	Routine Blast();
 

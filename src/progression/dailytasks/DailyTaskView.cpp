@@ -110,9 +110,3 @@ void DailyTaskView::SetScrollToTop() {
 		if (DailyTaskItemView* item = row->GetComponent<DailyTaskItemView>(); item && !item->Task().IsClaimReward())
 			return item->BlinkTask();
 }
-
-void DailyTaskView::HighlightFirstTask() {
-	const auto& rows = scrollView->Content().Children();
-	if (!rows.empty())
-		PunchScale(*rows.front(), 0.05f, 0.5f, 1).Repeat(3);
-}

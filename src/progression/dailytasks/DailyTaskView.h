@@ -19,8 +19,6 @@ public:
 	void SetTimer(TimeSpan left);
 	// And makes the first task that isn't claimed blink.
 	void SetScrollToTop();
-	// For the tutorial.
-	void HighlightFirstTask();
 
 private:
 	void SetRows();

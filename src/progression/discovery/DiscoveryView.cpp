@@ -66,12 +66,6 @@ void DiscoveryView::OnHideStart() {
 	PopupView::OnHideStart();
 }
 
-void DiscoveryView::OnTabButton(DiscoveryTabType type) {
-	for (size_t i = 0; i < pages.size(); ++i)
-		if (pages[i].type == type)
-			tabs->Choose(int(i));
-}
-
 void DiscoveryView::ChooseTab(int number) {
 	const Page& chosen = pages[size_t(number)];
 	if (chosen.config && chosen.config->items.empty()) {

@@ -17,8 +17,6 @@ public:
 	void OnShowStart() override;
 	void OnHideStart() override;
 
-	void OnTabButton(DiscoveryTabType type);
-
 private:
 	struct Page {
 		DiscoveryTabType type;

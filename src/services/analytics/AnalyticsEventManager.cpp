@@ -111,10 +111,6 @@ void AnalyticsEventManager::LogGemsHere(bool isSource, int amount, const std::st
 		LogResourceEvent(isSource, "Gems", float(amount), type, itemId);
 }
 
-void AnalyticsEventManager::LogEvent_ANR(const std::string& exception) {
-	ReportToSecondService("Anr:" + exception);
-}
-
 // ---- Purchases ----
 
 // content/business-events.json: how the second service files each product.

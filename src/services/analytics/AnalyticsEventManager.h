@@ -47,8 +47,6 @@ public:
 	// An ad has paid that many US dollars.
 	static void LogRevenue(const std::string& name, double revenue);
 	static void AdWatchedCount_Event();
-	// The game went on although something threw.
-	static void LogEvent_ANR(const std::string& exception);
 	static bool IsEnableEvent();
 
 	// Empty without a manager.

@@ -19,7 +19,3 @@ void FirebaseCloudMessaging::Init() {
 void FirebaseCloudMessaging::Subscribe() {
 	service.Answer(WhileAlive(this, [this](bool reached) { isSubscribed |= reached; }));
 }
-
-void FirebaseCloudMessaging::Unsubscribe() {
-	service.Answer(WhileAlive(this, [this](bool reached) { isSubscribed &= !reached; }));
-}

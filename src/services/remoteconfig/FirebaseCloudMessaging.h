@@ -18,5 +18,4 @@ public:
 
 	void Init();
 	void Subscribe();
-	void Unsubscribe();
 };

@@ -12,10 +12,6 @@ void FirebaseCrashlytics::Init() {
 	ServiceJournal::Write(service, "start", {{"user", DeviceManager::GetDeviceID()}});
 }
 
-void FirebaseCrashlytics::WriteCustomLog(const std::string& line) {
-	ServiceJournal::Write(service, "log", line);
-}
-
 void FirebaseCrashlytics::LogCaughtException(const std::exception& exception) {
 	ServiceJournal::Write(service, "exception", exception.what());
 }

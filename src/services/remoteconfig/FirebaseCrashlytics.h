@@ -11,7 +11,6 @@ public:
 	bool isInit = false;
 
 	void Init();
-	void WriteCustomLog(const std::string& line);
 	void LogCaughtException(const std::exception& exception);
 	void LogCaughtException();
 	[[noreturn]] void ThrowUncaughtException();
