@@ -39,6 +39,7 @@ static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 	scene.AddComponent<ActiveEventTradingItemHelper>();
 	AddIslandShops(scene, *event);
 	AddGemShop(scene);
+	AddMail(scene);
 	AddIslandEvents(scene);
 	scene.AddComponent<TutorialManager>(event->eventName);
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{

@@ -20,8 +20,11 @@ static TravelDestination::List IslandsOnTheMap() {
 	TravelDestination::List places;
 	if (!ActiveEventHelper::CanEventStart())
 		return places;
+	const GameMode& here = GameMode::Current();
 	for (const ActiveEventRemoteAssetData& event : ActiveEventHelper::Events())
-		if ((event.dates.IsRunning() || event.dates.IsAnnounced()) && event.IsCurrent())
+		// From an island, the way to another leads over home.
+		if ((event.dates.IsRunning() || event.dates.IsAnnounced()) && event.IsCurrent() &&
+			(here.kind != GameMode::Island || here.record->Key("") == event.DataSaveKey()))
 			places.push_back({.sceneName = event.sceneName, .title = event.eventName, .picture = event.popupBackGround, .period = event.dates.Runs()});
 	return places;
 }

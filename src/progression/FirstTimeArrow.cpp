@@ -1,6 +1,7 @@
 #include "progression/FirstTimeArrow.h"
 
 #include "framework/GameMode.h"
+#include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/widgets/PointerArrowConfig.h"
@@ -19,8 +20,9 @@ void FirstTimeArrow::OnStart() {
 }
 
 Routine FirstTimeArrow::Show() {
-	// One hand at a time.
-	static Ref<PointerArrowConfig> shown;
+	// One hand at a time on the main screen, and one in the windows over it.
+	static Ref<PointerArrowConfig> last[2];
+	Ref<PointerArrowConfig>& shown = last[Hud::Instance() && Object().IsUnder(&Hud::Instance()->Object())];
 	while (!GameMode::Current().IsTutorialPlayed() || DataManager::Level().Value() < level ||
 		   (shown && shown->Object().IsActiveSelf()))
 		co_await NextFrame();

@@ -7,6 +7,7 @@
 #include "board/items/ParkedRewards.h"
 #include "engine/core/Clock.h"
 #include "events/core/PasiveEventOneTimeOffer.h"
+#include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "island/events/ActiveEventHelper.h"
@@ -172,7 +173,13 @@ TEST_F(IslandRoadTest, WhoWonNothingFindsNoIslandAfterTheEnd) {
 
 TEST_F(IslandRoadTest, AtHomeAFriendCallsForALastVisit) {
 	Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
-	TravelTo(home);
+	CloseAll();
+	// Where energy has filled up meanwhile, which the window marks.
+	game.Tap("travel");
+	game.Run(1);
+	game.Tap("Go GamePlay");
+	game.RunUntil([] { return Here() == home && !Travel::IsUnderWay(); });
+	WaitForBoard(game);
 	CloseAll();
 	game.Leave(UntilEnd());
 	game.Run(3);
@@ -218,6 +225,23 @@ TEST_F(IslandRoadTest, QuestsFollowOneAnotherAndTheLastOneBringsTheGift) {
 	ASSERT_TRUE(CloseUntil<EventOverTimerPopUp>());
 	GoHome();
 	EXPECT_FALSE(ActiveEventHelper::IsActiveSceneAvailable(coralBay));
+}
+
+TEST_F(IslandRoadTest, TheLiveTeamMayPlanTheFirstIslandAnewUnderAnotherName) {
+	const DateTime now = Clock::Now();
+	const Json plan = {{"sceneName", coralBay}, {"dataSaveKey", "Summer27"}, {"eventAnnouncementDate", now - TimeSpan::FromDays(3)},
+					   {"startDate", now - TimeSpan::FromDays(2)}, {"endDate", now + TimeSpan::FromDays(2)}, {"dataEraseDate", now + TimeSpan::FromDays(9)}};
+	FirebaseRemoteConfig::Instance()->defaultRemoteData["ActiveEvent"] = JsonText(Json::array({plan}));
+	const auto events = ActiveEventHelper::Events();
+	EXPECT_EQ(std::ranges::count(events, coralBay, &ActiveEventRemoteAssetData::sceneName), 1);
+	EXPECT_EQ(events.front().DataSaveKey(), "Summer27");
+	EXPECT_TRUE(events.front().dates.IsRunning());
+
+	// New from the first grain of sand on, under its own keys.
+	TravelTo(home);
+	TravelTo(coralBay);
+	EXPECT_EQ(ActiveEventDataManager::Instance()->Key(""), "Summer27");
+	EXPECT_EQ(ActiveEventManager::Instance()->GetEvent("Summer27")->Progress().curruntPoint, 0);
 }
 
 TEST_F(IslandRoadTest, WhatWasPaidWhenTheIslandClosedIsGivenAtHome) {

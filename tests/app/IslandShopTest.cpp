@@ -14,11 +14,14 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "island/shops/SpecialChestBuyView.h"
+#include "production/TimedJob.h"
 #include "production/pixies/AdPixies.h"
 #include "production/pixies/PixiHelper.h"
 #include "services/ads/AdConfigManager.h"
 #include "services/store/StoreService.h"
 #include "tutorial/TutorialManager.h"
+
+#include <fstream>
 
 struct IslandShopTest : IslandGame {
 	void SetUp() override {
@@ -195,7 +198,10 @@ TEST_F(IslandShopTest, PixiesComeWithTheSecondPieceOfLand) {
 TEST_F(IslandShopTest, AFinishedHutBringsABalloonWithAnother) {
 	Clear();
 	BaseCell* cell = Put("Beach Huts 1");
-	cell->Item()->MakeReadyItem();
+	// One that comes ready brings none.
+	EXPECT_FALSE(game.Find<ItemBuyBalloon>());
+	cell->Item()->GetComponent<TimedJob>()->Start();
+	cell->Item()->GetComponent<TimedJob>()->Finish();
 	game.Run(1);
 	ItemBuyBalloon* balloon = game.Find<ItemBuyBalloon>();
 	ASSERT_TRUE(balloon);
@@ -205,4 +211,32 @@ TEST_F(IslandShopTest, AFinishedHutBringsABalloonWithAnother) {
 	game.Run(1);
 	EXPECT_EQ(Count("Beach Huts 1"), 2);
 	EXPECT_EQ(DataManager::Gems().Value(), 500 - 8);
+}
+
+TEST_F(IslandShopTest, WhatIsTakenThereIsCountedOverAllVisits) {
+	const auto reports = [](const std::string& what) {
+		std::ostringstream journal;
+		journal << std::ifstream(Engine::DataFolder() / "services.log").rdbuf();
+		return journal.str().find(fmt::format("\"ActiveEvent_UniqueData:Coral Bay:{}\"", what)) != std::string::npos;
+	};
+	const auto buy = [this](MarketTabType tab, const char* button) {
+		Window<MarketView>().Show(tab);
+		game.Run(1);
+		game.Tap(button);
+		game.Run(0.5f);
+		CloseAll();
+	};
+	buy(MarketTabType::Eventitem, "Slot 2/Buy");
+	EXPECT_TRUE(reports("Market:1"));
+	ReopenIsland();
+	buy(MarketTabType::Eventitem, "Slot 3/Buy");
+	EXPECT_TRUE(reports("Market:2"));
+
+	// The small pack may cost as much as the big one.
+	DataManager::Coin().SetValue(350);
+	EnergyShopManager::Instance()->BuyEnergyPack({});
+	EXPECT_FALSE(reports("Energy_350:1"));
+	DataManager::Coin().SetValue(350);
+	EnergyShopManager::Instance()->BuyAdvancePack({});
+	EXPECT_TRUE(reports("Energy_350:1"));
 }

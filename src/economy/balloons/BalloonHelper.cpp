@@ -1,7 +1,6 @@
 #include "economy/balloons/BalloonHelper.h"
 
 #include "board/CharacterChains.h"
-#include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
 #include "board/cells/GemAreaUnlocker.h"
 #include "board/hands/ItemUpgradeManager.h"
@@ -12,6 +11,7 @@
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/data/TutorialProgress.h"
 #include "production/characters/CharacterManager.h"
+#include "production/timers/TimerItem.h"
 
 void BalloonHelper::OnCreate() {
 	Manager::OnCreate();
@@ -30,10 +30,7 @@ void BalloonHelper::OnStart() {
 		if (CharacterChains::IsCharacterItem(itemId) && prices.contains(itemId) && level >= prices[itemId].begin()->first)
 			OnDeedReady(itemId, level);
 	});
-	Deeds::onDeed.Add(this, [this](const Deed& deed) {
-		if (deed.kind == Deed::TimerItemReady)
-			OnDeedReady(deed.itemId, deed.level);
-	});
+	TimerItem::onMadeReady.Add(this, [this](int itemId, int level, BaseCell*) { OnDeedReady(itemId, level); });
 	// Who has found the friend needs nothing for them any more.
 	if (CharacterManager* friends = CharacterManager::Instance())
 		friends->onNewCharacterAdded.Add(this, [this] {

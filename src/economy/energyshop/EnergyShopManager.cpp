@@ -137,6 +137,7 @@ void EnergyShopManager::BuyAdvancePack(Vec3 from) {
 				shop.endTimeForAdvancePack = TimeManager::Now() + TimeSpan::FromHours(24);
 		});
 		OnPackBought(price);
+		onAdvancePackSold(price);
 	}, from);
 }
 
@@ -149,7 +150,6 @@ void EnergyShopManager::OnPackBought(int coins) {
 		PlayerPrefbsHelper::SetString(IS_FIRST_TIME_BUY_PACK, ToText(true));
 	}
 	PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopCoinCount);
-	onPackSold(coins);
 	onChange();
 }
 

@@ -47,8 +47,8 @@ public:
 
 	// A price, a spin or an ad is another one now.
 	Signal<> onChange;
-	// One of the packs, for so many coins.
-	Signal<int> onPackSold;
+	// The big pack, for so many coins.
+	Signal<int> onAdvancePackSold;
 
 	// What it sells: that of the board that is open.
 	static CurrencyTimeBase& Energy();

@@ -119,8 +119,13 @@ void EnergyView::OnHideStart() {
 void EnergyView::SetLayout() {
 	const EnergyShopManager& shop = *EnergyShopManager::Instance();
 	const int packCoins = shop.EnergyPackCoins();
-	energyPack.object->SetActive(packCoins > 0);
-	energyPack.text->SetText(fmt::format("{}{}", Constant::EnergyIcon, packCoins / 10));
+	// It tells when it comes, where there is room for that.
+	energyPack.object->SetActive(packCoins > 0 || !shop.HasSpin());
+	if (packCoins > 0)
+		energyPack.text->SetText(fmt::format("{}{}", Constant::EnergyIcon, packCoins / 10));
+	else
+		energyPack.text->SetText(Localized::Translate("For purses with up to {0} coins"), {std::to_string(shop.config.minimumCoinForEnergyPack)});
+	packButton->Object().SetActive(packCoins > 0);
 	packButton->SetPrice(DataManager::Coin(), packCoins);
 
 	advancePack.text->SetText(fmt::format("{0}{1} <color=green>+{0}{2}</color>", Constant::EnergyIcon, shop.config.advancedPackGiveEnergyCount,

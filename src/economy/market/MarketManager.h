@@ -34,6 +34,8 @@ public:
 	explicit MarketManager(std::string content = "market.json") : content(std::move(content)) {}
 
 	Signal<> onReset;
+	// Item id, level: the player has it from here, bought or for nothing.
+	Signal<int, int> onGiven;
 
 	const MarketTabData& Data() const { return marketTabData; }
 	// Of a castle's part; 100 if the list doesn't know it.

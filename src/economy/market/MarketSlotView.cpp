@@ -106,6 +106,7 @@ void MarketSlotView::GiveItem(bool isBought) {
 	view->Bought().Keep(std::vector<RewardConfig>(size_t(slot.numOfQuantity), {.itemID = offer.itemId, .level = offer.itemLevel}));
 	view->Bought().Fly(icon->Object(), icon->PictureName());
 	SetLayout(offer);
+	MarketManager::Instance()->onGiven(offer.itemId, offer.itemLevel);
 	if (isBought)
 		Deeds::onDeed({.kind = Deed::GoodsBought, .itemId = offer.itemId, .level = offer.itemLevel});
 	view->UpdateNews();

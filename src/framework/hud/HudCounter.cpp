@@ -80,7 +80,8 @@ void HudCounter::Refresh() {
 }
 
 void HudCounter::OnSpend(int amount, Vec3) {
-	CountTo(shown - amount);
+	// Others may still be on their way here.
+	CountTo(std::max(shown - amount, 0));
 }
 
 void HudCounter::OnShortage(int) {

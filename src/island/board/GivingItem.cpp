@@ -5,13 +5,15 @@
 #include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
 #include "framework/SoundManager.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/views/BaseView.h"
 #include "production/EnergyWork.h"
 #include "production/TimedJob.h"
 #include "production/sources/HarvestView.h"
 #include "production/sources/StepBar.h"
 
 // The player sees it first.
-static constexpr float givesAfter = 1;
+static constexpr float givesAfter = 1, collectSeconds = 0.3f;
 
 void GivingItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	BaseItem::SetUp(chain, itemLevel);
@@ -24,7 +26,7 @@ void GivingItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	pendingReward->makeReady = true;
 	work = Object().AddComponent<TimedJob>(TimedJob::Rules{.needsBuilder = false, .isSource = true}, top);
 	work->time = TimeSpan::FromSeconds(config.seconds);
-	work->onDone.Add(this, &GivingItem::Prepare);
+	work->onDone.Add(this, &GivingItem::OnWorkDone);
 	harvestView = BaseItemPopup::Create<HarvestView>(Object(), top);
 	harvestView->steps->Object().SetActive(false);
 	harvestView->onButtonClick.Add(this, &GivingItem::OnHarvestButton);
@@ -38,7 +40,9 @@ void GivingItem::InitItem(BaseCell* cell, const Json& data) {
 		pendingReward->Add(rewardData ? rewardData->GetRewards() : PendingRewards::List());
 		After(Object(), givesAfter, [this] { GiveReward(); });
 	}
+	isLoading = true;
 	work->Load(data);
+	isLoading = false;
 	ShowSize();
 	if (!data.is_null())
 		pendingReward->Show();
@@ -67,6 +71,7 @@ void GivingItem::OnItemClicked() {
 	if (MyCell()->IsBlock())
 		return;
 	BaseItem::OnItemClicked();
+	collecting.Kill();
 	if (work->OnTap())
 		return;
 	if (!pendingReward->IsEmpty())
@@ -90,6 +95,21 @@ void GivingItem::OnHarvestButton() {
 	SoundManager::PlaySfx(SFXType::MainSource);
 	vfx->PlayWorkAnimation();
 	work->Start();
+}
+
+void GivingItem::OnWorkDone() {
+	Prepare();
+	if (isLoading)
+		return;
+	SoundManager::PlaySfx(SFXType::BuildingConstruction);
+	// Whoever works on needs one tap each time.
+	collecting = After(Object(), collectSeconds, [this] {
+		if (pendingReward->IsEmpty())
+			return;
+		GiveReward();
+		if (pendingReward->IsEmpty() && !BaseItemPopup::LastOpenPopup() && BaseView::blockView.empty() && !TutorialProgress::IsTutorialRunning())
+			harvestView->Show(itemName, config.energy);
+	});
 }
 
 void GivingItem::Prepare() {

@@ -5,10 +5,11 @@
 //	"rewards": "picnic hamper", "settings": {"taps": 3}                     FreeTapRewardItem
 //	"rewards": "pinata", "settings": {"givesByItself": true}                EventBonusDroperItem
 //
-// What finds no room waits over it.
+// What finds no room waits over it, and what was ready while the player was away.
 #pragma once
 
 #include "board/items/BaseItem.h"
+#include "engine/core/Tween.h"
 
 class HarvestView;
 class PendingRewards;
@@ -39,6 +40,7 @@ public:
 private:
 	bool IsLastTap() const { return config.taps > 0 && tapsLeft <= 0; }
 	void OnHarvestButton();
+	void OnWorkDone();
 	void Prepare();
 	void GiveReward();
 	void ShowSize();
@@ -47,6 +49,8 @@ private:
 	const RewardData* rewardData = nullptr;
 	std::string itemName;
 	int tapsLeft = 0;
+	bool isLoading = false;
+	Tween collecting;
 	PendingRewards* pendingReward = nullptr;
 	TimedJob* work = nullptr;
 	HarvestView* harvestView = nullptr;

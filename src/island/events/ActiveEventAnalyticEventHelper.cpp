@@ -1,8 +1,9 @@
 #include "island/events/ActiveEventAnalyticEventHelper.h"
 
-#include "board/Deeds.h"
+#include "board/items/ResourceManager.h"
 #include "economy/balloons/BalloonHelper.h"
 #include "economy/energyshop/EnergyShopManager.h"
+#include "economy/market/MarketManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "island/events/ActiveEventDataManager.h"
@@ -21,16 +22,21 @@ void ActiveEventAnalyticEventHelper::OnStart() {
 	CountSpending(DataManager::Coin(), coinName);
 	CountSpending(DataManager::Gems(), gemName);
 	CountSpending(ActiveEventDataManager::EventEnergy(), energyName);
-	Deeds::onDeed.Add(this, [this](const Deed& deed) {
-		if (deed.kind == Deed::GoodsBought)
-			UniqeDataEvent(ActiveEventUniqeDataType::Market);
+	MarketManager::Instance()->onGiven.Add(this, [this](int itemId, int level) {
+		Report("MarketData", ResourceManager::Instance()->GetReportName(itemId, level));
+		UniqeDataEvent(ActiveEventUniqeDataType::Market);
 	});
 	AdConfigManager::Instance()->onWatched.Add(this, [this](AdsRewardType purpose) {
-		if (purpose == AdsRewardType::ActiveEventExtraEnergy)
-			UniqeDataEvent(ActiveEventUniqeDataType::Energy_Ads);
+		if (purpose != AdsRewardType::ActiveEventExtraEnergy)
+			return;
+		UniqeDataEvent(ActiveEventUniqeDataType::Energy_Ads);
+		Report("AdsData", "ActiveEventEnergyShop", std::to_string(AdConfigManager::Instance()->GetAdWatchEnergyCount()));
 	});
-	BalloonHelper::Instance()->onSold.Add(this, [this] { UniqeDataEvent(ActiveEventUniqeDataType::Balloon_purchase); });
-	EnergyShopManager::Instance()->onPackSold.Add(this, [this](int coins) {
+	BalloonHelper::Instance()->onSold.Add(this, [this] {
+		Report("IAP", "Balloon IAP");
+		UniqeDataEvent(ActiveEventUniqeDataType::Balloon_purchase);
+	});
+	EnergyShopManager::Instance()->onAdvancePackSold.Add(this, [this](int coins) {
 		for (const auto& [price, type] : {std::pair(350, ActiveEventUniqeDataType::Energy_350), {700, ActiveEventUniqeDataType::Energy_700},
 										  {1050, ActiveEventUniqeDataType::Energy_1050}})
 			if (coins == price)
@@ -38,8 +44,13 @@ void ActiveEventAnalyticEventHelper::OnStart() {
 	});
 	TutorialProgress::onTutorialStepStart.Add(this, [](int tutorialId, int step) {
 		if (tutorialId == 0 && step == 0)
-			AnalyticsEventManager::LogEventOf("ActiveEvent_RewardRoad", ActiveEventDataManager::Instance()->event.eventName, "Start");
+			Report("RewardRoad", "Start");
 	});
+}
+
+void ActiveEventAnalyticEventHelper::Report(const std::string& what, const std::string& value, const std::string& detail) {
+	const std::string& name = ActiveEventDataManager::Instance()->event.eventName;
+	AnalyticsEventManager::LogEvent("ActiveEvent_" + what, {{name, value}}, name + ":" + value + (detail.empty() ? "" : ":" + detail));
 }
 
 void ActiveEventAnalyticEventHelper::CountSpending(Currency& currency, const std::string& name) {
@@ -52,7 +63,7 @@ void ActiveEventAnalyticEventHelper::UniqeDataEvent(ActiveEventUniqeDataType typ
 	const std::string name = EnumName(type), &eventName = ActiveEventDataManager::Instance()->event.eventName;
 	int count = 0;
 	uniqueData.Change([&](Totals& counts) { count = ++counts[name]; });
-	AnalyticsEventManager::LogEvent("ActiveEvent_UniqueData", {{eventName, name}}, fmt::format("{}:{}:{}", eventName, name, count));
+	Report("UniqueData", name, std::to_string(count));
 	AnalyticsEventManager::LogEventOf("ActiveEventEnergyShopInfo", eventName, name);
 }
 

@@ -17,6 +17,8 @@ public:
 
 	// It happened once more.
 	void UniqeDataEvent(ActiveEventUniqeDataType type);
+	// Under the name of the island that is open; the detail only to the service that knows an event by a single text.
+	static void Report(const std::string& what, const std::string& value, const std::string& detail = {});
 
 	// From whatever board, and forgets it.
 	static void ReportTotal(const std::string& eventId, const std::string& eventName);

@@ -2,6 +2,7 @@
 
 #include "engine/store/ContentFile.h"
 #include "events/core/EventCalendar.h"
+#include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "island/events/ActiveEventRewardProgressData.h"
@@ -11,16 +12,32 @@
 static constexpr int firstLevel = 10;
 
 std::string ActiveEventRemoteAssetData::DataSaveKey() const {
-	return fmt::format("{}-{}", sceneName, dates.eventID);
+	return dataSaveKey.empty() ? fmt::format("{}-{}", sceneName, dates.eventID) : dataSaveKey;
 }
 
 bool ActiveEventRemoteAssetData::IsCurrent() const {
 	return std::ranges::count(*ActiveEventHelper::Missed(), DataSaveKey()) == 0 && ActiveEventRewardProgressData::Load(DataSaveKey()).IsAddToCurrentEventData(dates);
 }
 
-static const std::map<std::string, ActiveEventRemoteAssetData>& Islands() {
-	static const auto islands = ContentFile("islands.json").Read<std::map<std::string, ActiveEventRemoteAssetData>>();
+static const OrderedMap<std::string, ActiveEventRemoteAssetData>& Islands() {
+	static const auto islands = ContentFile("islands.json").Read<OrderedMap<std::string, ActiveEventRemoteAssetData>>();
 	return islands;
+}
+
+// What the live team may plan instead of the calendar: the first entry for the first island, and so on.
+struct ActiveEventFireBaseRemoteDataConfig {
+	std::string sceneName, dataSaveKey;
+	DateTime eventAnnouncementDate, startDate, endDate, dataEraseDate;
+};
+JSON_FIELDS(ActiveEventFireBaseRemoteDataConfig, sceneName, dataSaveKey, eventAnnouncementDate, startDate, endDate, dataEraseDate)
+
+static void Plan(ActiveEventRemoteAssetData& island, const std::string& name, const ActiveEventFireBaseRemoteDataConfig& plan) {
+	const std::vector<std::string> scenes = ActiveEventHelper::SceneNames();
+	if (std::ranges::count(scenes, plan.sceneName) > 0)
+		island.sceneName = plan.sceneName;
+	island.dataSaveKey = plan.dataSaveKey;
+	const DateTime start = plan.startDate;
+	island.dates = {start.Year() * 10000 + start.Month() * 100 + start.Day(), name, plan.eventAnnouncementDate, start, plan.endDate, plan.dataEraseDate};
 }
 
 std::vector<std::string> ActiveEventHelper::SceneNames() {
@@ -32,9 +49,19 @@ std::vector<std::string> ActiveEventHelper::SceneNames() {
 
 std::vector<ActiveEventRemoteAssetData> ActiveEventHelper::Events() {
 	std::vector<ActiveEventRemoteAssetData> events;
-	for (const EventDates& dates : EventCalendar::Scheduled("island", "ActiveEventManageConfig", "ActiveEvent"))
-		if (const auto island = Islands().find(dates.kind); island != Islands().end())
-			events.emplace_back(island->second).dates = dates;
+	const auto plans = FirebaseRemoteConfig::GetRemoteData("ActiveEvent", std::vector<ActiveEventFireBaseRemoteDataConfig>());
+	for (size_t i = 0; i < std::min(plans.size(), Islands().size()); ++i) {
+		const auto& [name, island] = *(Islands().begin() + long(i));
+		Plan(events.emplace_back(island), name, plans[i]);
+	}
+	const auto isPlanned = [&](const EventDates& dates) {
+		return std::ranges::any_of(events, [&](const ActiveEventRemoteAssetData& event) { return event.dates.kind == dates.kind; });
+	};
+	std::vector<EventDates> calendar = EventCalendar::Scheduled("island", "ActiveEventManageConfig", {});
+	std::erase_if(calendar, isPlanned);
+	for (const EventDates& dates : calendar)
+		if (const ActiveEventRemoteAssetData* island = Islands().Get(dates.kind))
+			events.emplace_back(*island).dates = dates;
 	return events;
 }
 

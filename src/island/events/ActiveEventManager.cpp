@@ -2,6 +2,7 @@
 
 #include "economy/purchases/IAPManager.h"
 #include "engine/core/RunEnd.h"
+#include "engine/draw/BoardCamera.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
@@ -74,7 +75,10 @@ void ActiveEventManager::Init() {
 	RoadEvent::DeliverPasses(events, this);
 	for (const ActiveEvent* event : events)
 		if (const ActiveEventOfferDataConfig& offer = event->data.offer; !offer.productId.empty())
-			IAPManager::SetGrant(offer.productId, [&offer] { ActiveEventOfferDataConfig::Give(offer.purchaseReward, {}); }, this);
+			IAPManager::SetGrant(offer.productId, [&offer] {
+				const BoardCamera& camera = BoardCamera::Main();
+				ActiveEventOfferDataConfig::Give(offer.purchaseReward, camera.WorldToCanvas(camera.target));
+			}, this);
 	if (!deeds || current.empty())
 		return;
 	deeds->CountFor(this, &ActiveEventManager::Count);

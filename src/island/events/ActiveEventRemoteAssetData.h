@@ -28,6 +28,8 @@ struct ActiveEventRemoteAssetData {
 
 	// From the calendar. Progress is kept by their id, so that each time the island comes back, it is new.
 	EventDates dates;
+	// The live team may call this time by another name.
+	std::string dataSaveKey;
 
 	// The event's id everywhere, and the start of all its keys in the store.
 	std::string DataSaveKey() const;

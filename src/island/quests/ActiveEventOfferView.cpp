@@ -12,10 +12,10 @@
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "island/events/ActiveEventAnalyticEventHelper.h"
 #include "island/events/ActiveEventData.h"
 #include "island/events/ActiveEventDataManager.h"
 #include "progression/quests/QuestManager.h"
-#include "services/analytics/AnalyticsEventManager.h"
 
 static constexpr float width = 900;
 
@@ -112,7 +112,7 @@ void ActiveEventOfferView::Hide() {
 
 void ActiveEventOfferView::OnPurchaseButton() {
 	IAPManager::Instance()->PurchaseProduct(offer->productId, WhileAlive(this, [this](const std::string&) {
-		AnalyticsEventManager::LogEventOf("ActiveEvent_IAP", ActiveEventDataManager::Instance()->event.eventName, "Quest IAP");
+		ActiveEventAnalyticEventHelper::Report("IAP", "Quest IAP");
 		Hide();
 	}));
 }

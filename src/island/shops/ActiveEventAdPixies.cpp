@@ -1,7 +1,9 @@
 #include "island/shops/ActiveEventAdPixies.h"
 
+#include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
 #include "framework/Period.h"
+#include "island/events/ActiveEventAnalyticEventHelper.h"
 #include "island/shops/ActiveEventPixiHelper.h"
 #include "production/pixies/AdPixiRewardView.h"
 
@@ -18,7 +20,8 @@ std::vector<RewardConfig> ActiveEventAdPixies::GetAdPixiRewardData() const {
 	return Random::PickRandom(ActiveEventPixiHelper::DrawGifts("ad pixie"), AdPixiRewardView::slotCount);
 }
 
-void ActiveEventAdPixies::WatchedAd(const RewardConfig&) {
+void ActiveEventAdPixies::WatchedAd(const RewardConfig& reward) {
+	ActiveEventAnalyticEventHelper::Report("AdsData", "EventAdPixi", ResourceManager::Instance()->GetReportName(reward.itemID, reward.level));
 	++adPixiPerSession;
 	const int today = WatchedToday();
 	if (today == 0)

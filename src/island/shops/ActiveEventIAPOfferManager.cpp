@@ -3,11 +3,22 @@
 #include "economy/energyshop/EnergyView.h"
 #include "economy/offers/IAPOfferManager.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/hud/HudEventButton.h"
+
+// For whoever runs short of coins on any island.
+static constexpr int coinOfferId = 19;
 
 void ActiveEventIAPOfferManager::OnStart() {
 	IAPOfferManager::Instance()->onOfferBought.Add(this, [this](int id) {
 		if (id == offerId)
 			hasBought.Set(true);
+	});
+	if (!Hud::Instance() || !IAPOfferManager::IsOfferEnable())
+		return;
+	const OfferConfig* coins = OfferConfig::Find(coinOfferId);
+	Hud::Instance()->Add<HudEventButton>(Hud::Offers, "coinOffer", 195, coins->picture)->onClick.Add(this, [] {
+		IAPOfferManager::Instance()->ShowIAPOffer(coinOfferId);
 	});
 }
 

@@ -148,12 +148,15 @@ void BaseEventTradingItem::GiveReward() {
 
 void BaseEventTradingItem::RedirectCamera() {
 	const std::string key = ActiveEventDataManager::Instance()->event.DataSaveKey() + "CanRedirectCamera";
-	const Area* area = AreaManager::Instance()->GetLastUnlokedArea();
-	if (!area || PlayerPrefbsHelper::GetInt(key) != 0)
+	if (PlayerPrefbsHelper::GetInt(key) != 0)
 		return;
-	PlayerPrefbsHelper::SetInt(key, 1);
-	After(Object(), hintDelay, [area] {
-		if (CameraMovement* camera = CameraMovement::Instance())
-			camera->SetCameraPosition(area->Position());
+	After(Object(), hintDelay, [this, key] {
+		const Area* area = AreaManager::Instance()->GetLastUnlokedArea();
+		CameraMovement* camera = CameraMovement::Instance();
+		// First comes what can be traded right away.
+		if (!area || !camera || IsAllOrderComplete())
+			return;
+		PlayerPrefbsHelper::SetInt(key, 1);
+		camera->SetCameraPosition(area->Position());
 	});
 }

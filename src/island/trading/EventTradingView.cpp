@@ -1,9 +1,11 @@
 #include "island/trading/EventTradingView.h"
 
 #include "board/FindAction.h"
+#include "board/items/AreaToastMessageView.h"
 #include "board/items/ResourceManager.h"
 #include "engine/ui/Tabs.h"
 #include "framework/Constant.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "island/events/ActiveEventDataManager.h"
@@ -39,8 +41,11 @@ void EventTradingView::Build() {
 void EventTradingView::AddTabs() {
 	const auto& houses = ActiveEventTradingItemHelper::Instance()->Houses();
 	tabs = Ui(*panelObject).Add<Tabs>("Tabs", std::vector<std::string>(houses.size()), 170.f).At(Anchor::Top, {0, 116});
-	for (size_t i = 0; i < houses.size(); ++i)
-		Ui(*tabs->Tab(int(i))).Icon(ResourceManager::Instance()->GetItemRender(houses[i]->itemID, houses[i]->level)).Size(92, 92).At(Anchor::Center, {0, -4});
+	for (size_t i = 0; i < houses.size(); ++i) {
+		Ui tab(*tabs->Tab(int(i)));
+		Icon* house = tab.Icon(ResourceManager::Instance()->GetItemRender(houses[i]->itemID, houses[i]->level)).Size(92, 92).At(Anchor::Center, {0, -4});
+		tabPictures.push_back({house, tab.Icon("🔒").Size(52, 52).At(Anchor::TopRight, {10, -14})});
+	}
 	tabs->onChoose.Add(this, &EventTradingView::SetTab);
 	exchangeButton->Object().AddComponent<FirstTimeArrow>(ActiveEventDataManager::Instance()->event.DataSaveKey() + "IsExchangePopUpTutorialComplete");
 }
@@ -54,6 +59,10 @@ void EventTradingView::OnShowStart() {
 	if (!tabs)
 		AddTabs();
 	const auto& houses = ActiveEventTradingItemHelper::Instance()->Houses();
+	for (size_t i = 0; i < houses.size(); ++i) {
+		tabPictures[i].house->gray = houses[i]->IsCellsBlock();
+		tabPictures[i].lock->Object().SetActive(houses[i]->IsCellsBlock());
+	}
 	tabs->Choose(int(std::find(houses.begin(), houses.end(), selected.Get()) - houses.begin()));
 }
 
@@ -85,6 +94,16 @@ void EventTradingView::SetOrder(SceneObject& row, const std::vector<Order>& orde
 			slot.Text(isReward ? fmt::format("×{}", order.numberOfOrder) : order.CountText(), TextRole::Body).Size(150, 42).At(Anchor::Bottom, {0, -2});
 			if (!isReward && order.CanOrderComplete())
 				slot.Icon("check").Size(62, 62).At(Anchor::TopRight, {14, -14})->tint = Theme::good;
+			ClickArea* area = slot.ClickArea().Fill();
+			// Held, it tells what it is made from.
+			area->onDown.Add(area, [order](const Touch&) {
+				if (auto* chain = GameplayUIManager::GetView<AreaToastMessageView>())
+					chain->Show(order.itemID, order.level);
+			});
+			area->onUp.Add(area, [](const Touch&) {
+				if (auto* chain = GameplayUIManager::GetView<AreaToastMessageView>())
+					chain->ResetView();
+			});
 		});
 }
 

@@ -28,6 +28,10 @@ private:
 	int openTab = -1;
 	SceneObject* panelObject = nullptr;
 	Tabs* tabs = nullptr;
+	struct TabPicture {
+		Icon *house, *lock;
+	};
+	std::vector<TabPicture> tabPictures;
 	Icon* logoImage = nullptr;
 	Label* wishText = nullptr;
 	SceneObject *eventOrder = nullptr, *eventReward = nullptr;
