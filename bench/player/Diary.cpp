@@ -1,9 +1,16 @@
 #include "Diary.h"
 
 #include "board/cells/AreaManager.h"
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Clock.h"
+#include "events/points/PassiveEventManager.h"
+#include "events/season/SeasonalEventCell.h"
+#include "events/season/SeasonalEventHelper.h"
+#include "events/tourney/LeaderBoardManager.h"
+#include "events/train/TreasureTrainManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
@@ -51,6 +58,7 @@ void Diary::Look(double sitting) {
 	// Islands have neither castles nor dishes.
 	if (!CastleAndMineHelper::Instance())
 		return;
+	LookAtEvents();
 	for (const auto& [id, castle] : CastleAndMineHelper::Instance()->Castles())
 		if (int& stars = castleStars[id]; castle->IsFirstTimeConstructed() &&
 										  castle->Stage() > std::exchange(stars, castle->Stage()) &&
@@ -68,6 +76,41 @@ void Diary::Look(double sitting) {
 		today.spent[i] += std::max(0, purse[i] - now[i]);
 	}
 	purse = now;
+}
+
+void Diary::LookAtEvents() {
+	if (const PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent())
+		Road(event->dates.kind, event->dates.endDate, event->Progress().Position(event->Progress().curruntPoint),
+			 int(event->Progress().eventRewardConfigs.size()), fmt::format("{} points", event->Progress().curruntPoint));
+	const LeaderBoardManager& tourneys = *LeaderBoardManager::Instance();
+	if (const LeaderBoardEvent* tourney = tourneys.GetCurrentRunningLeaderBoard())
+		Road("tourney " + tourney->dates.kind, tourney->dates.endDate,
+			 tourney->Progress().Position(tourney->Progress().curruntPoint),
+			 int(tourney->Progress().eventRewardConfigs.size()),
+			 fmt::format("{} points, place {} in league {}", tourney->Progress().curruntPoint,
+						 tourney->Progress().curruntLeaderBoardRankIndex + 1, tourneys.PlayerCurruntLeauge() + 1));
+	if (const SeasonalEvent* season = SeasonalEventHelper::Instance()->GetActiveSeaSonalEvent()) {
+		const auto cells = AreaManager::Instance()->CellsOfKind<SeasonalEventCell>();
+		Road(season->dates.kind, season->dates.endDate, float(season->Progress().curruntPoint),
+			 int(season->Progress().eventRewardConfigs.size()),
+			 fmt::format("{} of {} cells healed", std::ranges::count(cells, 0, &SeasonalEventCell::Missing), cells.size()));
+	}
+	const TreasureTrainManager& train = *TreasureTrainManager::Instance();
+	if (const auto& record = train.Record(); record.endTime > Clock::Now())
+		Road("train", record.endTime,
+			 float(std::ranges::count_if(record.data, [](const auto& wagon) { return wagon.second.isUseSlot; })),
+			 int(record.data.size()));
+	if (const int league = tourneys.PlayerCurruntLeauge(); league > std::exchange(bestLeague, std::max(league, bestLeague)))
+		today.big.push_back(fmt::format("league {}", league + 1));
+}
+
+void Diary::Road(const std::string& event, DateTime end, float place, int stops, const std::string& more) {
+	Event& road = events[fmt::format("until day {:2} {}", (end - start).Days(), event)];
+	if (stops > 0 && place >= float(stops) && !road.done.IsSet()) {
+		road.done = Clock::Now();
+		today.big.push_back("end of " + event);
+	}
+	road = {end, road.done, place, stops, more};
 }
 
 void Diary::EndSitting(double seconds, const std::string& why) {
@@ -88,6 +131,8 @@ void Diary::EndDay() {
 		++today.cells;
 		today.free += cell->IsEmpty();
 	}
+	for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
+		today.bubbles += int(bubble->pendingRewards.size());
 	days.push_back(std::exchange(today, {}));
 }
 
@@ -105,20 +150,29 @@ void Diary::Print() const {
 		fmt::print("  {:2}  {:2} new: {}\n", minute + 1, news.size(), Join(news));
 	}
 
-	fmt::print("\nday | minutes a sitting (hours away)                    | lvl     xp | new | free cells | coins +/-  "
+	fmt::print("\nday | minutes a sitting (hours away)                    | lvl     xp | new | free cells, gifts | coins +/-  "
 			   "       | gems +/-       | wands +/-      | energy +/-     | big\n");
+	int sinceBig = 0, longestGap = 0;
 	for (size_t i = 0; i < days.size(); ++i) {
 		const Day& day = days[i];
+		sinceBig = day.big.empty() ? sinceBig + 1 : 0;
+		longestGap = i < 14 ? 0 : std::max(longestGap, sinceBig);
 		std::string lengths;
 		for (const Sitting& sitting : sittings)
 			if (sitting.day == int(i) + 1)
 				lengths += fmt::format("{:.1f} ({:.0f})  ", sitting.seconds / 60, sitting.away.TotalHours());
-		fmt::print("{:3} | {:49} | {:3} {:6} | {:3} | {:4}/{:<5} |", i + 1, lengths, day.level, day.xp, day.items,
-				   day.free, day.cells);
+		fmt::print("{:3} | {:49} | {:3} {:6} | {:3} | {:4}/{:<5} {:2} |", i + 1, lengths, day.level, day.xp, day.items,
+				   day.free, day.cells, day.bubbles);
 		for (size_t c = 0; c < day.have.size(); ++c)
 			fmt::print(" {:>5} +{}-{} |", day.have[c], day.earned[c], day.spent[c]);
 		fmt::print(" {}\n", Join(day.big));
 	}
+
+	fmt::print("From the third week on, {} days at most without anything big.\n", longestGap);
+	for (const auto& [name, road] : events)
+		fmt::print("{:32} {:4.1f} of {:2}{}  {}\n", name, road.place, road.stops,
+				   road.done.IsSet() ? fmt::format(", done {:.1f} days before the end", (road.end - road.done).TotalDays()) : "",
+				   road.more);
 
 	double least[2]{1e9, 1e9}, sum[2]{};
 	int count[2]{};

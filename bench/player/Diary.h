@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "engine/store/OrderedMap.h"
 
 #include <map>
 #include <set>
@@ -20,6 +21,8 @@ public:
 	void Look(double sitting);
 	void EndSitting(double seconds, const std::string& why);
 	void EndDay();
+	// How far along the road of an event the player is, and what else tells about it.
+	void Road(const std::string& event, DateTime end, float place, int stops, const std::string& more = {});
 	void Note(const std::string& what) { notes[what]++; }
 
 	// All of it, as tables.
@@ -40,8 +43,18 @@ private:
 		std::vector<std::string> big;
 		double seconds = 0;
 		int free = 0, cells = 0;
+		// Gifts that float over the board because they found no place.
+		int bubbles = 0;
 	};
 
+	struct Event {
+		DateTime end, done;
+		float place = 0;
+		int stops = 0;
+		std::string more{};
+	};
+
+	void LookAtEvents();
 	void New(double sitting, const std::string& what, bool isBig);
 	static std::array<int, 4> Purse();
 
@@ -54,5 +67,6 @@ private:
 	std::set<int> areas;
 	std::map<int, int> castleStars;
 	std::map<std::string, int> notes;
-	int level = 0;
+	OrderedMap<std::string, Event> events;
+	int level = 0, bestLeague = 0;
 };

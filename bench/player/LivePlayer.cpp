@@ -1,7 +1,7 @@
 // Lives through weeks of the game with a perfect player and tells how long sittings last, what is new in them, what
 // piles up, and when something big happens. Designers tune content/ with it:
 //
-//	build-release/wendlow_player [days] [seed]
+//	build-release/wendlow_player [days] [seed] [visits a day]
 //	build-release/wendlow_player ActiveEventScene-0 [visits a day]
 //	build-release/wendlow_player map [days] [seed]
 #include "PerfectPlayer.h"
@@ -27,8 +27,8 @@
 
 #include <cstdlib>
 
-// When the player looks in. The first sitting begins with the game, at nine.
-static constexpr int hours[]{9, 13, 17, 21};
+// When the player looks in, by the number of visits a day. The first sitting begins with the game, at nine.
+static const std::vector<int> hours[]{{}, {19}, {9, 20}, {9, 14, 20}, {9, 13, 17, 21}};
 
 static void WaitForBoard(HeadlessGame& game) {
 	game.RunUntil([] { return GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit(); },
@@ -140,6 +140,7 @@ int main(int argc, char** argv) {
 		return 0;
 	}
 	const int days = argc > 1 ? std::atoi(argv[1]) : 14;
+	const std::vector<int>& visits = hours[std::clamp(argc > 3 ? std::atoi(argv[3]) : 4, 1, 4)];
 	HeadlessGame game(StartGame);
 	Random::Seed(argc > 2 ? unsigned(std::atoi(argv[2])) : 1);
 	WaitForBoard(game);
@@ -149,13 +150,13 @@ int main(int argc, char** argv) {
 	const DateTime start = Clock::Now().Date();
 	Thumb thumb(game);
 	for (int day = 0; day < days; ++day) {
-		for (const int hour : hours) {
+		for (const int hour : visits) {
 			const DateTime begin = start + TimeSpan::FromHours(day * 24 + hour);
-			const bool isFirst = day == 0 && hour == hours[0];
+			const bool isFirst = day == 0 && hour == visits[0];
 			TimeSpan away;
 			if (!isFirst) {
 				away = std::max(begin - Clock::Now(), TimeSpan{});
-				if (hour == hours[0]) {
+				if (hour == visits[0]) {
 					game.Restart(away);
 					WaitForBoard(game);
 				} else {
@@ -166,7 +167,11 @@ int main(int argc, char** argv) {
 			PerfectPlayer(thumb, diary).Play(away);
 		}
 		diary.EndDay();
+		// A long life tells about itself on the way.
+		if ((day + 1) % 10 == 0 || day + 1 == days) {
+			diary.Print();
+			std::fflush(stdout);
+		}
 	}
-	diary.Print();
 	return 0;
 }

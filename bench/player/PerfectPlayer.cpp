@@ -20,14 +20,19 @@
 #include "economy/market/MarketSlotView.h"
 #include "economy/market/MarketTab.h"
 #include "economy/market/MarketView.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "events/core/BoardPickup.h"
 #include "events/points/EventPointObjectHelper.h"
 #include "events/points/PassiveEventManager.h"
+#include "events/season/SeasonalEventCloverHelper.h"
+#include "events/season/SeasonalEventHelper.h"
 #include "events/tourney/LeaderBoardManager.h"
+#include "events/train/TreasureTrainManager.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/data/DataManager.h"
 #include "island/board/EventCollectableXPItem.h"
 #include "island/board/GivingItem.h"
@@ -59,6 +64,7 @@
 #include "progression/discovery/DiscoveryCharacterItem.h"
 #include "progression/discovery/DiscoveryItemInfo.h"
 #include "progression/discovery/DiscoveryView.h"
+#include "services/ads/AdView.h"
 
 // The room that a chest or a harvest needs.
 static constexpr size_t roomForRewards = 4;
@@ -104,12 +110,6 @@ void PerfectPlayer::Play(TimeSpan away) {
 	}
 	if (std::getenv("WENDLOW_TELL"))
 		Tell();
-	// The last look before its end.
-	if (const LeaderBoardManager* tourneys = LeaderBoardManager::Instance())
-		if (const LeaderBoardEvent* tourney = tourneys->GetCurrentRunningLeaderBoard(); tourney && tourney->dates.Runs().Left() < TimeSpan::FromHours(4))
-			diary.Note(fmt::format("{} {}: place {} in league {} with {} stars, road {}", tourney->dates.eventID, tourney->dates.kind,
-								   tourney->Progress().curruntLeaderBoardRankIndex + 1, tourneys->PlayerCurruntLeauge() + 1,
-								   tourney->Progress().curruntPoint, tourney->Progress().Position(tourney->Progress().curruntPoint)));
 	diary.EndSitting(thumb.sitting, fmt::format("{} free", freeCells));
 }
 
@@ -592,12 +592,44 @@ bool PerfectPlayer::WalkRoads() {
 			return true;
 		}
 	}
+	if (auto* clover = SeasonalEventCloverHelper::Instance()->Object().GetComponentInChildren<BoardPickup>(); clover && MayTry("clover", 100)) {
+		clover->OnClick();
+		thumb.Touched();
+		diary.Note("clovers");
+		return true;
+	}
+	if (SeasonalEvent* season = SeasonalEventHelper::Instance()->GetActiveSeaSonalEvent();
+		season && season->HasReward() && MayTry("season", 20)) {
+		season->GiveRemainRewards({});
+		thumb.Touched();
+		return true;
+	}
+	if (OpenWagon())
+		return true;
 	PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent();
 	if (!event || !event->Progress().IsRewardRemainClaim() || !MayTry("road", 20))
 		return false;
-	diary.Note(fmt::format("{} up to {}", event->dates.kind, event->Progress().GetCurrentIndex()));
 	event->GiveRemainRewards({});
 	thumb.Touched();
+	return true;
+}
+
+// Of the treasure train, as far as it costs no money. An ad each time the player looks in is enough.
+bool PerfectPlayer::OpenWagon() {
+	TreasureTrainManager& train = *TreasureTrainManager::Instance();
+	const int next = train.GetCurrentBoxIndex();
+	if (train.Record().endTime <= Clock::Now() || train.IsAllRewardClaim())
+		return false;
+	const TrainClaim claim = train.CurrentTrain()[size_t(next)].claim;
+	if (claim == TrainClaim::Store || !MayTry(claim == TrainClaim::Ad ? "ad" : "wagon", claim == TrainClaim::Ad ? 1 : 9))
+		return false;
+	train.Claim(next);
+	thumb.Touched();
+	if (claim == TrainClaim::Ad) {
+		thumb.Watch(10);
+		GlobalUIManager::HideView<AdView>();
+		thumb.Watch(1);
+	}
 	return true;
 }
 

@@ -43,6 +43,7 @@ private:
 	bool Cook();
 	bool ClaimTasks();
 	bool WalkRoads();
+	bool OpenWagon();
 	bool ClearCrops(bool alsoLong);
 	bool Work(bool alsoLong, bool onlyScrub);
 	bool Build(bool alsoLong);

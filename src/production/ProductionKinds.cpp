@@ -6,6 +6,7 @@
 #include "board/items/ItemReward.h"
 #include "engine/store/KindSettings.h"
 #include "production/ProductionNotifications.h"
+#include "framework/Boosts.h"
 #include "framework/Constant.h"
 #include "production/TimedJob.h"
 #include "production/builders/InstantWorker.h"
@@ -95,6 +96,11 @@ void RegisterProductionKinds() {
 		const AdConfigManager* ads = AdConfigManager::Instance();
 		const TimedJob* job = ads ? item.GetComponent<TimedJob>() : nullptr;
 		return job && job->IsRunning() && job->GetRules().hasAd && !job->IsFree() && ads->IsAdAvailableOnBuilding(job->TimeLeft());
+	});
+	// While waiting ends for coins.
+	ItemNotification::Register("GoldenTimeNotification", "boost golden", [](const BaseItem& item) {
+		const TimedJob* job = Boosts::IsRunning(Boosts::GoldenTimer) ? item.GetComponent<TimedJob>() : nullptr;
+		return job && job->IsRunning() && job->GetRules().isFastBuild && !job->IsFree();
 	});
 	// In place of the planter that content names, that of the castle the player works on.
 	AddRule("OngoingCastlePlanterReward", RewardType::FIX, [](ItemReward::Records& choices) {

@@ -109,7 +109,7 @@ void BoosterEventMarketTab::Buy(const BoosterEventShopConfig& offer) {
 		return IAPManager::Instance()->PurchaseProduct(offer.productId);
 	}
 	const std::string question =
-			Put(Put(Localized::Translate("Are you sure you want to purchase {0} for {1}?"), "{0}",
+			Put(Put(Localized::Translate("Are you sure you want to purchase {0} for {1}."), "{0}",
 					Localized::Translate(boost.mainTitle)),
 				"{1}", BoosterEventShopConfig::ConvertSecondInDateFormetString(offer.timeInSeconds));
 	const auto buy = [&offer] {
