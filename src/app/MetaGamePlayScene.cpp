@@ -20,6 +20,7 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	AddMainView(scene);
 	AddWork(scene);
 	AddHabitats(scene);
+	AddLandmarks(scene);
 	AddFeeding(scene);
 	AddStorage(scene);
 	AddMapTasks(scene);

@@ -13,8 +13,10 @@
 #include "mapgame/animals/AnimalReward.h"
 #include "mapgame/cells/MetaAreaUnlocker.h"
 #include "mapgame/cells/MetaCell.h"
+#include "mapgame/cells/MetaIAPAreaUnlocker.h"
 #include "mapgame/feeding/MetaFeedItem.h"
 #include "mapgame/items/MetaHarvestItem.h"
+#include "mapgame/landmarks/MetaLandmarkItem.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "tutorial/TutorialThings.h"
 
@@ -36,10 +38,15 @@ void RegisterMapGameKinds() {
 		return std::make_unique<MetaAreaUnlocker>(FromJson<MetaAreaUnlocker::Needs>(settings));
 	});
 	KindSettings::Register<MetaAreaUnlocker::Needs>("MetaAreaUnlocker");
+	BaseAreaUnlocker::Register("MetaIAPAreaUnlocker", [](const Json& settings) {
+		return std::make_unique<MetaIAPAreaUnlocker>(FromJson<MetaIAPAreaUnlocker::Needs>(settings));
+	});
+	KindSettings::Register<MetaIAPAreaUnlocker::Needs>("MetaIAPAreaUnlocker");
 
 	ItemKinds::Register<MetaHarvestItem>("MetaHarvestItem");
 	KindSettings::Register<MetaHarvestItem::Config>("MetaHarvestItem");
 	ItemKinds::Register<MetaFeedItem>("MetaFeedItem");
+	ItemKinds::Register<MetaLandmarkItem>("MetaLandmarkItem");
 
 	// For lessons: one went into the barn; one came out.
 	TutorialThings::Register("OnAnimalStoredThing", [](TutorialThings& thing) {

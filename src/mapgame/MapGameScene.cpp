@@ -12,6 +12,9 @@
 #include "mapgame/info/BlueBerryBasketInfoView.h"
 #include "mapgame/info/MaxLevelWatch.h"
 #include "mapgame/info/MetaMaxLevelView.h"
+#include "mapgame/landmarks/MetaLandmarkExchangeView.h"
+#include "mapgame/landmarks/MetaLandmarkItemHelper.h"
+#include "mapgame/landmarks/MetaLandmarkStorageManager.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "mapgame/storage/MetaStorageView.h"
 #include "mapgame/trade/AnimalTradeView.h"
@@ -21,6 +24,12 @@
 void AddHabitats(SceneObject& scene) {
 	scene.AddChild("Keys", [](SceneObject& keys) { keys.AddComponent<MetaAreaUnlockerKeyHelper>(); });
 	GameplayUIManager::Add<MetaHabitatInfoView, WildlifeUnlockView>(scene);
+}
+
+void AddLandmarks(SceneObject& scene) {
+	scene.AddComponent<MetaLandmarkStorageManager>();
+	scene.AddComponent<MetaLandmarkItemHelper>();
+	GameplayUIManager::Add<MetaLandmarkExchangeView>(scene);
 }
 
 void AddFeeding(SceneObject& scene) {

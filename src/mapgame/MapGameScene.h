@@ -4,6 +4,8 @@
 class SceneObject;
 
 void AddHabitats(SceneObject& scene);
+// The large things that stand in each area, and the store of those that could.
+void AddLandmarks(SceneObject& scene);
 // Water, whoever drinks it, and the baskets that come of it.
 void AddFeeding(SceneObject& scene);
 // The barn in which animals wait, and what they are traded for there.

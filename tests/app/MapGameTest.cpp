@@ -17,6 +17,9 @@
 #include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
 #include "mapgame/cells/MetaCell.h"
 #include "mapgame/feeding/MetaFeedManager.h"
+#include "mapgame/landmarks/MetaLandmarkItem.h"
+#include "mapgame/landmarks/MetaLandmarkItemHelper.h"
+#include "mapgame/landmarks/MetaLandmarkStorageManager.h"
 
 #include <gtest/gtest.h>
 
@@ -180,6 +183,58 @@ TEST_F(MapGameTest, TheAnimalMovesIntoItsHabitatOnce) {
 		game.Run(6);
 		EXPECT_EQ(DataManager::Gems().Value(), gems) << "only the first one moves in";
 	}
+}
+
+TEST_F(MapGameTest, LandmarksAreExchangedAndNoneIsLostOrDoubled) {
+	const auto landmarks = [] { return MetaLandmarkItemHelper::Instance(); };
+	const auto stands = [&] {
+		const MetaLandmarkItem* here = landmarks()->Find(spring);
+		return here ? ItemIdAndLevelConfig{here->itemID, here->level} : ItemIdAndLevelConfig();
+	};
+	const auto stored = [](const ItemIdAndLevelConfig& which) { return MetaLandmarkStorageManager::Instance()->GetItemCount(which.itemId, which.level); };
+	const auto place = ResourceManager::Instance()->FindItem("Landmarks 6");
+	const ItemIdAndLevelConfig gift{place->id, place->level}, first = stands();
+	ASSERT_GE(first.itemId, 0);
+	EXPECT_EQ(landmarks()->Find(spring)->Cells().size(), 4u);
+
+	EXPECT_EQ(stored(gift), 0);
+	LevelUp();
+	Put("Ducks 3");
+	game.Run(6);
+	EXPECT_EQ(stored(gift), 1) << "new land brings one";
+
+	// Tried out, and not kept.
+	for (const bool isKilled : {false, true}) {
+		landmarks()->Exchange(*landmarks()->Find(spring));
+		landmarks()->Try(gift);
+		EXPECT_EQ(stands(), gift);
+		isKilled ? Restart() : landmarks()->End(false);
+		EXPECT_EQ(stands(), first);
+		EXPECT_EQ(stored(gift), 1);
+		EXPECT_EQ(stored(first), 0);
+	}
+	landmarks()->Exchange(*landmarks()->Find(spring));
+	landmarks()->Try(gift);
+	game.Run(1);
+	game.Tap("Popup/OK");
+	for (const bool isRestarted : {false, true}) {
+		if (isRestarted)
+			Restart();
+		EXPECT_EQ(stands(), gift);
+		EXPECT_EQ(stored(gift), 0);
+		EXPECT_EQ(stored(first), 1);
+	}
+
+	// Who lay there in an older game moves aside.
+	const size_t pandas = Count("Pandas 3");
+	const auto panda = ResourceManager::Instance()->FindItem("Pandas 3");
+	const auto saved = std::make_shared<CellConfig>();
+	saved->isCellLock = false;
+	saved->itemData = {{"ItemID", panda->id}, {"Level", panda->level}};
+	GameMode::Current().record->SaveCellData(spring, landmarks()->Find(spring)->Cells().back()->cellId, saved);
+	Restart();
+	EXPECT_EQ(Count("Pandas 3"), pandas + 1);
+	EXPECT_EQ(stands(), gift);
 }
 
 TEST_F(MapGameTest, BasketsHoldLittleOnesOfKnownKinds) {

@@ -1,6 +1,6 @@
 #include "board/cells/BoardGround.h"
 
-#include "board/cells/AreaManager.h"
+#include "board/cells/Area.h"
 #include "board/cells/BoardLooks.h"
 #include "board/cells/BoardSky.h"
 #include "engine/core/Random.h"
@@ -36,20 +36,28 @@ bool BoardGround::Knows(const std::string& groundName) {
 	return BoardLooks::Content().grounds.contains(groundName);
 }
 
-void BoardGround::Add(const Area& area, const std::string& groundName) {
+void BoardGround::Add(const Area& area, const std::string& groundName, const std::vector<Vec3>& shore) {
 	const auto found = grounds.find(groundName);
 	if (found == grounds.end())
 		return;
-	const Ground& ground = found->second;
-	for (const BaseCell* cell : area.Cells()) {
-		const Vec3 at = cell->Position();
-		Tile tile{.cell = cell, .ground = &ground, .at = at, .color = std::lround(at.x + at.z) % 2 ? ground.dark : ground.light};
-		if (!ground.details.empty() && Random::ForPlace(at, 1) < 0.5f) {
-			tile.detail = &ground.details[size_t(Random::ForPlace(at, 2) * float(ground.details.size()))];
-			tile.detailAt = at + Vec3{Random::ForPlace(at, 3) - 0.5f, 0, Random::ForPlace(at, 4) - 0.5f} * 0.7f;
-		}
-		tiles.push_back(tile);
+	for (const BaseCell* cell : area.Cells())
+		AddTile(*cell, cell->Position(), found->second, false);
+	for (const Vec3 at : shore)
+		AddTile(**std::ranges::min_element(area.Cells(), {}, [at](const BaseCell* cell) { return Distance(at, cell->Position()); }), at,
+				found->second, true);
+}
+
+void BoardGround::AddTile(const BaseCell& cell, Vec3 at, const Ground& ground, bool isShore) {
+	Tile tile{.cell = &cell, .ground = &ground, .at = at, .color = std::lround(at.x + at.z) % 2 ? ground.dark : ground.light};
+	if (!ground.details.empty() && Random::ForPlace(at, 1) < 0.5f) {
+		tile.detail = &ground.details[size_t(Random::ForPlace(at, 2) * float(ground.details.size()))];
+		tile.detailAt = at + Vec3{Random::ForPlace(at, 3) - 0.5f, 0, Random::ForPlace(at, 4) - 0.5f} * 0.7f;
 	}
+	if (isShore) {
+		tile.isShore = true;
+		tile.color = Lerp(ground.light, ground.dark, 0.6f);
+	}
+	tiles.push_back(tile);
 }
 
 // One of them, always the same for the same place. None if there is none.
@@ -60,9 +68,12 @@ static const Picture* PickForPlace(const std::vector<const Picture*>& pictures, 
 void BoardGround::OnStart() {
 	static const std::vector<const Picture*> rocks = PicturesOf({"cliff", "cliff 2"}), turfs = PicturesOf({"turf", "turf 2"});
 	static const Picture &rockEnd = Picture::Find("cliff end"), &turfEnd = Picture::Find("turf end");
-	const AreaManager& board = *AreaManager::Instance();
+	const auto placeOf = [](Vec3 at) { return std::pair(std::lround(at.x), std::lround(at.z)); };
+	std::set<std::pair<long, long>> land;
+	for (const Tile& tile : tiles)
+		land.insert(placeOf(tile.at));
 	for (Tile& tile : tiles) {
-		const auto hasCell = [&](float x, float z) { return board.CellAt(tile.at + Vec3{x, 0, z}) != nullptr; };
+		const auto hasCell = [&](float x, float z) { return land.contains(placeOf(tile.at + Vec3{x, 0, z})); };
 		const auto setSide = [&](Side& side, Vec3 out, Vec3 along, float salt) {
 			side.isOpen = !hasCell(out.x, out.z);
 			// The outline turns away from the viewer there.
@@ -121,6 +132,14 @@ void BoardGround::DrawSide(DrawList& list, const Tile& tile, const Side& side, V
 
 void BoardGround::Draw(DrawList& list) {
 	static const Picture &top = Picture::Find("tile"), &mist = Picture::Find("cloud"), &verge = Picture::Find("verge"), &crag = Picture::Find("crag");
+	// Without the joints between tiles.
+	static const Picture meadow = [] {
+		Picture inside = top;
+		const Vec2 rim = (top.to - top.from) * 0.2f;
+		inside.from = top.from + rim;
+		inside.to = top.to - rim;
+		return inside;
+	}();
 	const BoardCamera& camera = BoardCamera::Main();
 	const Affine flat = camera.GroundPlacement({});
 	const Vec2 x = flat.right, z = flat.down * -1, down = camera.WorldToCanvas({0, -1, 0}) - camera.WorldToCanvas({});
@@ -161,7 +180,7 @@ void BoardGround::Draw(DrawList& list) {
 			list.Add(*tile.corner, {{1, 0}, {0, 1}, far - Vec2{size.x * 0.5f, size.y * 0.88f}}, size, shade);
 		}
 		constexpr float overlap = 1.01f;
-		list.Add(top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap}, color);
+		list.Add(tile.isShore ? meadow : top, {x, z * -1, at - (x - z) * (overlap / 2)}, {overlap, overlap}, color);
 		if (tile.left.isOpen)
 			list.AddQuad(verge, {left, near, near + lap, left + lap}, color);
 		if (tile.right.isOpen)

@@ -19,7 +19,8 @@ public:
 	BoardGround();
 
 	static bool Knows(const std::string& groundName);
-	void Add(const Area& area, const std::string& groundName);
+	// Shore is land of the area without cells.
+	void Add(const Area& area, const std::string& groundName, const std::vector<Vec3>& shore = {});
 
 	void OnStart() override;
 	void Draw(DrawList& list) override;
@@ -44,12 +45,14 @@ private:
 		float hangAt = 0;
 	};
 	struct Tile {
+		// The nearest one, on a shore: mist lies over both.
 		const BaseCell* cell;
 		const Ground* ground;
 		Vec3 at;
 		Color color;
 		const Detail* detail = nullptr;
 		Vec3 detailAt{};
+		bool isShore = false;
 		Side left{}, right{};
 		bool hasCrag = false;
 		// The far sides: open, and with a rim.
@@ -57,6 +60,7 @@ private:
 		const Picture* corner = nullptr;
 	};
 
+	void AddTile(const BaseCell& cell, Vec3 at, const Ground& ground, bool isShore);
 	void DrawSide(DrawList& list, const Tile& tile, const Side& side, Vec2 outer, Vec2 near, Vec2 down, float light) const;
 
 	std::map<std::string, Ground> grounds;

@@ -5,6 +5,7 @@
 #include "board/cells/BoardGround.h"
 #include "board/cells/BoardSky.h"
 #include "board/cells/Cell.h"
+#include "board/cells/CloudAnimation.h"
 #include "board/cells/CellKinds.h"
 #include "board/hands/Hands.h"
 #include "board/items/ResourceManager.h"
@@ -40,6 +41,15 @@ static BaseCell* AddCell(SceneObject& object, const std::string& kind) {
 		return make(object);
 	LogError("Nobody knows the cell {}", kind);
 	return object.AddComponent<Cell>();
+}
+
+static std::vector<Vec3> ShoreOf(const AreaMap& map) {
+	std::vector<Vec3> shore;
+	for (int row = 0; row < int(map.shore.size()); ++row)
+		for (int column = 0; column < int(map.shore[size_t(row)].size()); ++column)
+			if (map.shore[size_t(row)][size_t(column)] != ' ')
+				shore.push_back(OnGround(float(map.at[0] + column - 1), float(map.at[1] + row - 1)));
+	return shore;
 }
 
 static Area* BuildArea(SceneObject& board, const AreaMap& map) {
@@ -82,6 +92,8 @@ static Area* BuildArea(SceneObject& board, const AreaMap& map) {
 	}
 	area->areaUnlocker = BaseAreaUnlocker::Create(map.kind, map.unlock);
 	area->areaUnlocker->Build(*area);
+	if (area->lockCloudObject)
+		area->lockCloudObject->Spread(ShoreOf(map));
 	return area;
 }
 
@@ -142,7 +154,7 @@ void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 		BoardGround* ground = board.AddComponent<BoardGround>();
 		for (const AreaMap& area : map.areas) {
 			areas.push_back(BuildArea(board, area));
-			ground->Add(*areas.back(), area.ground);
+			ground->Add(*areas.back(), area.ground, ShoreOf(area));
 		}
 		std::vector<Vec3> middles;
 		for (const Area* area : areas)

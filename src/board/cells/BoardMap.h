@@ -12,6 +12,12 @@
 // class reads:
 //
 //	"cells": {"h": {"kind": "HealingCell", "points": 5}}
+//
+// Land on which nothing can lie, for trees and houses to stand on, is drawn beside it. Its first sign stands one column left
+// of the map's first one, and one row above it.
+//
+//	"shore": [" ~~~~~",
+//	          "     ~"]
 #pragma once
 
 #include "engine/core/SceneObject.h"
@@ -33,12 +39,12 @@ struct AreaMap {
 	// How it opens; see BaseAreaUnlocker.
 	std::string kind = "MainGameAreaUnlocker";
 	Json unlock;
-	std::vector<std::string> map;
+	std::vector<std::string> map, shore;
 	std::map<std::string, std::string> items;
 	std::string cellKind = "Cell";
 	std::map<std::string, Json> cells;
 };
-JSON_FIELDS(AreaMap, id, name, at, columns, ground, open, kind, unlock, map, items, cellKind, cells)
+JSON_FIELDS(AreaMap, id, name, at, columns, ground, open, kind, unlock, map, shore, items, cellKind, cells)
 
 // What shows where keys come from: lists of find actions (see FindAction).
 struct KeyHelpMap {

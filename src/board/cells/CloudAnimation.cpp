@@ -14,26 +14,32 @@ CloudAnimation* CloudAnimation::Cover(Area& area) {
 	SceneObject& object = *area.Object().AddHiddenChild("Clouds");
 	CloudAnimation* cover = object.AddComponent<CloudAnimation>();
 	cover->animationWaitTime = 0.14f;
+	std::vector<Vec3> places;
+	for (const BaseCell* cell : area.Cells())
+		places.push_back(cell->Position());
+	cover->Spread(places);
+	return area.lockCloudObject = cover;
+}
+
+void CloudAnimation::Spread(const std::vector<Vec3>& places) {
+	for (const Vec3 place : places)
+		covered.push_back(place - Object().WorldPosition());
+	clouds.clear();
 	int firstBunch = 0;
-	const std::vector<BaseCell*>& cells = area.Cells();
-	for (const BaseCell* cell : cells) {
-		const Vec3 at = cell->Object().position;
-		const auto around = std::count_if(cells.begin(), cells.end(), [at](const BaseCell* other) {
-			return Distance(at, other->Object().position) < 1.5f;
-		});
+	for (const Vec3 at : covered) {
+		const auto around = std::ranges::count_if(covered, [at](Vec3 other) { return Distance(at, other) < 1.5f; });
 		// Small and drawn in at the rim, so that no cell beside the area is hidden; piled up in the middle.
 		const float inside = float(around) / 9;
 		const Vec3 place =
 				at * (0.88f + 0.12f * inside) + Vec3{Random::ForPlace(at, 1) - 0.5f, inside, Random::ForPlace(at, 2) - 0.5f} * 0.35f;
 		const int bunch = int(std::lround(at.x - at.z));
-		cover->clouds.push_back({place, 1 + inside + 0.4f * Random::ForPlace(at, 3), bunch});
+		clouds.push_back({place, 1 + inside + 0.4f * Random::ForPlace(at, 3), bunch});
 		firstBunch = std::min(firstBunch, bunch);
 	}
-	for (Cloud& cloud : cover->clouds)
+	for (Cloud& cloud : clouds)
 		cloud.bunch -= firstBunch;
-	std::sort(cover->clouds.begin(), cover->clouds.end(),
+	std::sort(clouds.begin(), clouds.end(),
 			  [](const Cloud& a, const Cloud& b) { return a.position.x + a.position.z > b.position.x + b.position.z; });
-	return area.lockCloudObject = cover;
 }
 
 void CloudAnimation::StartCloudFadeOutAnimation() {

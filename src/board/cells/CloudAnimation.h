@@ -27,6 +27,8 @@ public:
 
 	// Clouds over all cells of the area.
 	static CloudAnimation* Cover(Area& area);
+	// Over those places of the world, too.
+	void Spread(const std::vector<Vec3>& places);
 
 	void StartCloudFadeOutAnimation();
 	bool IsFading() const { return fadeSeconds >= 0; }
@@ -39,6 +41,8 @@ public:
 	void Draw(DrawList& list) override;
 
 private:
+	// Where they lie, seen from its object.
+	std::vector<Vec3> covered;
 	float fadeSeconds = -1, light = 0;
 	bool isShining = false;
 	Tween blinking;

@@ -173,7 +173,8 @@ void ItemMovement::ItemPut(Vec2 point) {
 }
 
 void ItemMovement::Tap(BaseItem& item, const BaseCell* putCell) {
-	if (!item.IsMyCell(putCell))
+	// Neither does what may not be lifted now react to a tap.
+	if (!item.IsMyCell(putCell) || (canLift && !canLift(item)))
 		return item.StopSelectionParticle();
 	item.OnItemClicked();
 	item.OnItemPut(item.MyCell());

@@ -10,6 +10,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
+#include "engine/ui/Ui.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/SoundManager.h"
@@ -36,6 +37,13 @@ void RewardBubble::OnCreate() {
 		}
 		Sprite* skin = object.AddComponent<Sprite>("bubble", size);
 		skin->order = 2;
+		if (GameMode::Current().kind == GameMode::MapGame)
+			object.AddChild("Count", [this](SceneObject& count) {
+				count.position = BoardCamera::Main().Up() * (-0.36f * size);
+				count.frame = std::make_unique<Frame>();
+				count.AddComponent<Canvas>(0, Layer::UI);
+				rewardCountText = Ui(count).Text("", TextRole::Counter).LetsTouchThrough();
+			});
 	});
 	MoveTo(*body, {0, floatHeight + 0.22f, 0}, 1.3f).With(Ease::InOutSine).ThereAndBack().Repeat();
 	SetRender();
@@ -69,6 +77,8 @@ void RewardBubble::SetRender() {
 		if (const std::string picture = reward.GetRewardSprite(); std::find(pictures.begin(), pictures.end(), picture) == pictures.end())
 			pictures.push_back(picture);
 	const std::vector<BubbleSpot>& spots = BubbleSpots(pictures.size());
+	if (rewardCountText)
+		rewardCountText->SetText(pendingRewards.size() >= 99 ? "99+" : fmt::format("x{}", pendingRewards.size()));
 	for (size_t i = 0; i < render.size(); ++i) {
 		render[i]->SetPicture(i < spots.size() ? pictures[i] : "");
 		if (i >= spots.size())

@@ -6,6 +6,7 @@
 #include "board/hands/TouchObject.h"
 #include "board/items/RewardConfig.h"
 
+class Label;
 class Sprite;
 
 class RewardBubble : public TouchObject {
@@ -37,4 +38,6 @@ private:
 
 	SceneObject* body = nullptr;
 	std::vector<Sprite*> render;
+	// Only on the map, where bubbles are full.
+	Label* rewardCountText = nullptr;
 };

@@ -1,6 +1,7 @@
 #include "board/items/BaseBuilding.h"
 
 #include "board/cells/AreaManager.h"
+#include "engine/draw/BoardCamera.h"
 #include "framework/Constant.h"
 
 static bool Holds(const std::vector<BaseCell*>& cells, const BaseCell* cell) {
@@ -9,6 +10,18 @@ static bool Holds(const std::vector<BaseCell*>& cells, const BaseCell* cell) {
 
 bool BaseBuilding::IsMyCell(const BaseCell* cell) const {
 	return Holds(cells, cell);
+}
+
+void BaseBuilding::CoverSquare(int size) {
+	const Vec3 away = BoardCamera::Main().Forward();
+	footprint.clear();
+	for (int i = 0; i < size; ++i)
+		for (int j = 0; j < size; ++j)
+			footprint.push_back({std::copysign(float(i), away.x), 0, std::copysign(float(j), away.z)});
+}
+
+bool BaseBuilding::IsCellsBlock() const {
+	return std::ranges::any_of(cells, &BaseCell::IsBlock);
 }
 
 std::vector<BaseCell*> BaseBuilding::FindPlace(const BaseCell& ownCell, bool isLoading) const {

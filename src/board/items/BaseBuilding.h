@@ -9,8 +9,12 @@ public:
 	// The squares it covers, seen from its own cell, which comes first.
 	std::vector<Vec3> footprint{{0, 0, 0}};
 
+	// So many squares to both sides; its own is the nearest for the viewer.
+	void CoverSquare(int size);
 	// Empty before it has its place.
 	const std::vector<BaseCell*>& Cells() const { return cells; }
+	// Fog, a lock, or clouds lie over some of its squares.
+	bool IsCellsBlock() const;
 
 	// What it would cover with that cell as its own. Nothing if it doesn't fit there, or if those who stand there would find
 	// no other place. When the board is loaded, fog and locked areas are no hindrance.

@@ -17,6 +17,8 @@
 #include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
 #include "mapgame/habitats/MetaHabitatInfoView.h"
 #include "mapgame/habitats/WildlifeUnlockView.h"
+#include "mapgame/landmarks/MetaLandmarkItemHelper.h"
+#include "mapgame/storage/MetaStorageManager.h"
 
 static constexpr float cameraSeconds = 0.6f, bloomSeconds = 4.4f;
 static constexpr Vec3 aboveHabitat{1.2f, 1.6f, 1.2f};
@@ -72,8 +74,14 @@ void MetaAreaUnlocker::OnAreaLoad() {
 	if (IsHabitat() && IsSufficientLevel())
 		return ShowWaiting();
 	clouds->Object().SetActive(true);
+	ShowNext();
 	if (IsHabitat())
 		lockedSign->Show(false, IsItemDiscover());
+}
+
+// The clouds that the next level lifts shine.
+void MetaAreaUnlocker::ShowNext() {
+	clouds->SetShining(MetaDataManager::MetaPlayerLevel().Value() + 2 == needs.level);
 }
 
 void MetaAreaUnlocker::ShowWaiting() {
@@ -83,6 +91,7 @@ void MetaAreaUnlocker::ShowWaiting() {
 		cell->SetCellGraphics();
 	landscape->SetGray(true);
 	landscape->Object().SetActive(true);
+	MetaLandmarkItemHelper::Instance()->Place(*area);
 	lockedSign->Hide();
 	waitingSign->Show(true, IsItemDiscover());
 }
@@ -90,8 +99,10 @@ void MetaAreaUnlocker::ShowWaiting() {
 // ---- Progress ----
 
 void MetaAreaUnlocker::OnProgress() {
-	if (area->IsAreaUnlock() || !IsSufficientLevel())
+	if (area->IsAreaUnlock())
 		return;
+	if (!IsSufficientLevel())
+		return ShowNext();
 	MetaAreaUnlockerKey* key = IsHabitat() ? GiveKey() : nullptr;
 	if (key)
 		ShowReached(*area, *this, key);
@@ -184,11 +195,13 @@ void MetaAreaUnlocker::GiveHome() const {
 }
 
 void MetaAreaUnlocker::LockAreaClick() {
+	if (MetaStorageManager::Instance()->IsStorageViewActive())
+		return;
 	if (!IsSufficientLevel()) {
 		clouds->PlayBlinkAnimation();
 		return Toast(ToastMessageConstant::UnlockAtLevel, std::to_string(needs.level));
 	}
 	if (IsHabitat() && !GameMode::Current().InTutorial())
 		if (MetaHabitatInfoView* view = GameplayUIManager::GetView<MetaHabitatInfoView>())
-			view->Show(animal.id, area->areaName);
+			view->Show(animal.id, *area);
 }

@@ -49,6 +49,7 @@ private:
 	static Routine ShowReached(Area& area, MetaAreaUnlocker& self, MetaAreaUnlockerKey* key);
 	static Routine Open(Area&, MetaAreaUnlocker& self);
 	MetaAreaUnlockerKey* GiveKey() const;
+	void ShowNext();
 	void ShowWaiting();
 	// The animal that was made, or one of its kind, comes to live there.
 	void GiveHome() const;

@@ -1,17 +1,23 @@
 #include "mapgame/habitats/MetaHabitatInfoView.h"
 
+#include "board/cells/Area.h"
 #include "board/items/ResourceManager.h"
 #include "engine/store/ContentFile.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/views/Localized.h"
+#include "mapgame/animals/AnimalCategory.h"
+#include "mapgame/landmarks/MetaLandmarkItem.h"
+#include "mapgame/landmarks/MetaLandmarkItemHelper.h"
 
 static constexpr float slotSize = 168;
 
 void MetaHabitatInfoView::Build() {
 	BuildPopup(940, 1230).With([this](Ui panel) {
 		panel.Icon("rays").Size(620, 620).At(Anchor::Top, {0, 40})->tint = Color::Hex(0xcdf08f, 0.6f);
-		animalImage = panel.Icon("").Size(420, 420).At(Anchor::Top, {0, 130});
+		habitatImage = panel.Icon("").Size(430, 430).At(Anchor::Top, {-110, 96});
+		animalImage = panel.Icon("").Size(320, 320).At(Anchor::Top, {150, 236});
+		rarityIconImage = panel.Icon("").Size(84, 84).At(Anchor::TopRight, {-64, 110});
 		animalName = panel.Text("", TextRole::Heading).Size(840, 70).At(Anchor::Top, {0, 566});
 		animalStory = panel.Text("", TextRole::Body).Size(820, 130).At(Anchor::Top, {0, 646});
 		panel.Text("Merge its little ones, and it will move in here.", TextRole::Small).Do(Localized::Add).Size(800, 60).At(Anchor::Top, {0, 800});
@@ -28,11 +34,14 @@ static std::string StoryOf(int itemId) {
 	return "";
 }
 
-void MetaHabitatInfoView::Show(int itemId, const std::string& areaName) {
-	Show([=, this] {
+void MetaHabitatInfoView::Show(int itemId, const Area& area) {
+	Show([=, this, &area] {
 		const ResourceManager& resources = *ResourceManager::Instance();
 		const int top = resources.GetItemMaxLevel(itemId);
-		titleText->SetText(Localized::Translate(areaName));
+		titleText->SetText(Localized::Translate(area.areaName));
+		const MetaLandmarkItem* home = MetaLandmarkItemHelper::Instance()->Find(area.AreaId());
+		habitatImage->SetPicture(home ? resources.GetIconRender(home->itemID, home->level) : "");
+		rarityIconImage->SetPicture(AnimalCategoryHelper::Picture(AnimalCategoryHelper::GetCatagaryById(itemId)));
 		animalImage->SetPicture(resources.GetIconRender(itemId, top));
 		animalName->SetText(Localized::Translate(resources.GetItemName(itemId, top)));
 		animalStory->SetText(Localized::Translate(StoryOf(itemId)));

@@ -3,17 +3,19 @@
 
 #include "framework/views/PopupView.h"
 
+class Area;
+
 class MetaHabitatInfoView : public PopupView {
 public:
 	void Build() override;
 
 	using BaseView::Show;
-	void Show(int itemId, const std::string& areaName);
+	void Show(int itemId, const Area& area);
 
 private:
 	void AddSlot(int itemId, int level, bool isLast);
 
-	Icon* animalImage = nullptr;
+	Icon *animalImage = nullptr, *habitatImage = nullptr, *rarityIconImage = nullptr;
 	Label *animalName = nullptr, *animalStory = nullptr;
 	SceneObject* slots = nullptr;
 };

@@ -4,7 +4,6 @@
 #include "board/items/BaseVFX.h"
 #include "board/items/ItemContainer.h"
 #include "engine/core/Log.h"
-#include "engine/draw/BoardCamera.h"
 #include "framework/effects/VFXManager.h"
 
 void PlacedBuilding::SetUp(const ItemContainer& chain, int itemLevel) {
@@ -12,12 +11,7 @@ void PlacedBuilding::SetUp(const ItemContainer& chain, int itemLevel) {
 	isFinalItem = irremovable = true;
 	const ItemConfig& config = *chain.GetItemConfig(itemLevel);
 	at = Member<std::array<int, 2>>(config.settings, "at");
-	const int size = Member(config.settings, "size", 2);
-	const Vec3 away = BoardCamera::Main().Forward();
-	footprint.clear();
-	for (int i = 0; i < size; ++i)
-		for (int j = 0; j < size; ++j)
-			footprint.push_back({std::copysign(float(i), away.x), 0, std::copysign(float(j), away.z)});
+	CoverSquare(Member(config.settings, "size", 2));
 }
 
 bool PlacedBuilding::Init() {
@@ -50,10 +44,6 @@ Json PlacedBuilding::GetSaveData() const {
 
 void PlacedBuilding::SaveData() {
 	SaveRecord(GetSaveData());
-}
-
-bool PlacedBuilding::IsCellsBlock() const {
-	return std::any_of(Cells().begin(), Cells().end(), [](const BaseCell* cell) { return cell->IsBlock(); });
 }
 
 void PlacedBuilding::SetGray(bool) {

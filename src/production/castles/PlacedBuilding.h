@@ -20,8 +20,6 @@ public:
 	void SaveData() override;
 	bool CanCallHold() const override { return false; }
 
-	// Fog, a lock, or clouds lie over some of its squares.
-	bool IsCellsBlock() const;
 	// Fog lifts square by square; it has colour when all are free.
 	void SetGray(bool isGray) override;
 	virtual void UpdateLook() {}
