@@ -26,6 +26,7 @@
 #include "events/season/SeasonalEventCloverHelper.h"
 #include "events/season/SeasonalEventHelper.h"
 #include "events/season/SeasonalEventInfoPopUp.h"
+#include "events/season/SeasonalEventPremiumPassBuyPopUp.h"
 #include "events/season/SeasonalEventRewardRoadPopUp.h"
 #include "events/season/SeasonalPeaceUnlockView.h"
 #include "framework/GameplayUIManager.h"
@@ -58,7 +59,7 @@ void AddEvents(SceneObject& scene) {
 	GameplayUIManager::Add<LeaderBoardRewardRoadPopUp, LeaderBoardLeaugeInfoView, LeaderBoardLeaugeChangeView, LeaderBoardRewardPopup>(scene);
 	scene.AddChild("Seasons", [](SceneObject& seasons) { seasons.AddComponent<SeasonalEventHelper>(); });
 	scene.AddChild("Clovers", [](SceneObject& clovers) { clovers.AddComponent<SeasonalEventCloverHelper>(); });
-	GameplayUIManager::Add<SeasonalEventRewardRoadPopUp, SeasonalEventInfoPopUp, SeasonalPeaceUnlockView>(scene);
+	GameplayUIManager::Add<SeasonalEventRewardRoadPopUp, SeasonalEventPremiumPassBuyPopUp, SeasonalEventInfoPopUp, SeasonalPeaceUnlockView>(scene);
 }
 
 void StartEvents() {

@@ -3,18 +3,22 @@
 #include "board/Deeds.h"
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
+#include "economy/energyshop/EnergyView.h"
 #include "engine/core/Clock.h"
+#include "engine/app/Engine.h"
 #include "events/EventsScene.h"
 #include "events/core/BoardPickup.h"
 #include "events/core/EventCalendar.h"
-#include "events/core/GoldenTicketBuyView.h"
 #include "events/season/SeasonalEventCell.h"
 #include "events/season/SeasonalEventCloverHelper.h"
 #include "events/season/SeasonalEventData.h"
 #include "events/season/SeasonalEventHelper.h"
 #include "events/season/SeasonalEventManager.h"
+#include "events/season/SeasonalEventPremiumPassBuyPopUp.h"
 #include "events/season/SeasonalEventRewardRoadPopUp.h"
 #include "framework/Season.h"
+
+#include <fstream>
 
 // The game begins in the third week of a season. Beside the meadow lies an island with two squares in the mist.
 struct SeasonTest : ShopBoard {
@@ -146,6 +150,55 @@ TEST_F(SeasonTest, PiecesOpenTheRoadInTheirOrder) {
 	EXPECT_EQ(Given() - before, given);
 	EXPECT_EQ(Current()->Progress().curruntPoint, 3);
 	EXPECT_FALSE(Current()->HasReward());
+}
+
+// A season that comes again starts from its first piece, and the collection book keeps what it has.
+TEST_F(SeasonTest, ASeasonThatComesAgainIsNewButNothingIsForgotten) {
+	CloseAll();
+	const int pieces = Season::itemId, id = Current()->dates.eventID;
+	Find(0);
+	Find(1);
+	while (Season::itemId != pieces || Current()->dates.eventID == id)
+		Restart(TimeSpan::FromDays(14));
+	CloseAll();
+	EXPECT_TRUE(DataManager::Instance()->discovery.IsItemDiscovered(pieces, 1));
+	EXPECT_EQ(Current()->Progress().curruntPoint, 0);
+	const int coins = DataManager::Coin().Value();
+	Find(0);
+	Find(1);
+	EXPECT_EQ(Current()->Progress().curruntPoint, 2);
+	EXPECT_GT(DataManager::Coin().Value(), coins);
+}
+
+TEST_F(SeasonTest, TheLiveTeamMayGiveDatesOfItsOwn) {
+	FirebaseRemoteConfig::serviceFolder = Engine::DataFolder() / "remote";
+	std::filesystem::create_directories(FirebaseRemoteConfig::serviceFolder);
+	std::ofstream(FirebaseRemoteConfig::serviceFolder / "SeasonalEvent.json") << R"([
+		{"eventID": "Unheard of", "startDate": "2026-01-01T00:00:00", "endDate": "2030-01-01T00:00:00"},
+		{"eventID": "Berry Fair", "startDate": "2026-02-03T08:00:00", "endDate": "2030-01-01T00:00:00"}])";
+	Restart();
+	FirebaseRemoteConfig::serviceFolder.clear();
+	ASSERT_TRUE(Current());
+	EXPECT_EQ(Current()->dates.kind, "Berry Fair");
+	EXPECT_EQ(Current()->dates.eventID, 20260203);
+}
+
+TEST_F(SeasonTest, ThePassIsOfferedWhereEnergyIsSold) {
+	CloseAll();
+	game.Run(1);
+	Window<EnergyView>().Show();
+	game.Run(2);
+	game.Tap("Pass");
+	game.Run(2);
+	EXPECT_TRUE(IsOpen<SeasonalEventPremiumPassBuyPopUp>());
+	Picture("season-pass.png");
+	game.Tap("Buy");
+	game.Run(4);
+	EXPECT_TRUE(Season::isPassHeld);
+	EXPECT_FALSE(IsOpen<SeasonalEventPremiumPassBuyPopUp>());
+	Window<EnergyView>().Hide();
+	game.Run(2);
+	EXPECT_TRUE(IsOpen<SeasonalEventRewardRoadPopUp>());
 }
 
 TEST_F(SeasonTest, ThePassPaysEachDayAndGivesMoreEnergy) {

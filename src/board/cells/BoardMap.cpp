@@ -11,8 +11,6 @@
 #include "board/items/ResourceManager.h"
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
-#include "framework/GameMode.h"
-#include "framework/Season.h"
 
 static Vec3 OnGround(float column, float row) {
 	return {column, 0, -row};
@@ -149,8 +147,7 @@ void BoardMap::Build(SceneObject& parent, const BoardMap& map) {
 	parent.AddChild("Board", [&](SceneObject& board) {
 		std::vector<Area*> areas;
 		AreaManager* manager = board.AddComponent<AreaManager>();
-		const bool isSeason = GameMode::Current().kind == GameMode::MainBoard && !Season::sky.empty();
-		board.AddComponent<BoardSky>(isSeason ? Season::sky : map.sky);
+		board.AddComponent<BoardSky>(map.sky);
 		BoardGround* ground = board.AddComponent<BoardGround>();
 		for (const AreaMap& area : map.areas) {
 			areas.push_back(BuildArea(board, area));

@@ -13,15 +13,9 @@ static BoardSky::Colors ColorsOf(const SkyLook& look, const std::string& name) {
 			color(look.shining), color(look.fog), isSea ? color(look.foam) : Color(), isSea};
 }
 
-BoardSky::BoardSky(const std::string& name) {
+BoardSky::BoardSky(const std::string& name) : own(name) {
 	layer = Layer::Ground;
 	order = -1;
-	const auto& skies = BoardLooks::Content().skies;
-	const auto found = skies.find(name);
-	const SkyLook look = found == skies.end() ? SkyLook() : found->second;
-	colors = ColorsOf(look, name);
-	lights = look.lights;
-	weather = look.weather;
 	now = this;
 }
 
@@ -39,13 +33,26 @@ float BoardSky::Wind() {
 	return float(std::floor(Clock::RunningTime() * gustsPerSecond) / gustsPerSecond);
 }
 
+void BoardSky::Show(const std::string& name) {
+	const std::string& shown = Knows(name) ? name : own;
+	const auto& skies = BoardLooks::Content().skies;
+	const auto found = skies.find(shown);
+	const SkyLook look = found == skies.end() ? SkyLook() : found->second;
+	colors = ColorsOf(look, shown);
+	lights = look.lights;
+	SetWeather(look.weather);
+}
+
 // Over the board and below the buttons. A unit of the effect is a hundredth of the canvas.
-void BoardSky::OnCreate() {
-	if (weather.empty())
+void BoardSky::SetWeather(const std::string& effect) {
+	if (weather)
+		weather->Destroy();
+	weather = {};
+	if (effect.empty())
 		return;
-	Object().AddChild("Weather", [this](SceneObject& canvas) {
+	weather = Object().AddChild("Weather", [&](SceneObject& canvas) {
 		canvas.AddComponent<Canvas>(1);
-		Ui(canvas).Add<Widget>("Air").LetsTouchThrough().Do([this](Widget& air) { air.Object().AddComponent<ParticleEffect>(weather); });
+		Ui(canvas).Add<Widget>("Air").LetsTouchThrough().Do([&](Widget& air) { air.Object().AddComponent<ParticleEffect>(effect); });
 	});
 }
 

@@ -16,16 +16,25 @@ public:
 	explicit BoardSky(const std::string& name);
 
 	static bool Knows(const std::string& name);
+	// Of the board that is played. None before it is built.
+	static BoardSky* Instance() { return now.Get(); }
 	// Of the board that is played.
 	static const Colors& Now();
 	// Seconds, for clouds and mist. It comes in small gusts: between two of them nothing of it has to be painted.
 	static float Wind();
 
-	void OnCreate() override;
+	// For a while another one, such as a season's; without a name the board's own again.
+	void Show(const std::string& name);
+
+	void OnCreate() override { Show(own); }
 	void Draw(DrawList& list) override;
 
 private:
+	void SetWeather(const std::string& effect);
+
+	const std::string own;
 	Colors colors;
-	std::string lights, weather;
+	std::string lights;
+	Ref<SceneObject> weather;
 	static inline Ref<BoardSky> now;
 };

@@ -9,6 +9,7 @@
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/Season.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/views/Localized.h"
@@ -85,6 +86,11 @@ void EnergyView::BuildShop(Ui list) {
 	ad = AddCard(list, "📺", "Watch and rest");
 	adButton = Ui(*ad.object).Button("<sprite=5>", ButtonRole::Ad).Named("WatchAd").Size(270, 124).At(Anchor::Right, {-26, 0})
 					   .OnClick(this, &EnergyView::OnAdWatchButtonClick);
+	pass = AddCard(list, "golden ticket", "Season Pass");
+	passButton = Ui(*pass.object).Button("", ButtonRole::Premium).Named("Pass").Size(270, 124).At(Anchor::Right, {-26, 0}).OnClick(this, [] {
+		Season::isActive ? onPassWanted() : ToastMessageView::Tell("You'll get this at a higher level");
+	});
+	Season::onChange.Add(this, [this](bool, bool) { SetPassLayout(); });
 }
 
 void EnergyView::Show(Page newPage) {
@@ -143,12 +149,24 @@ void EnergyView::SetLayout() {
 	spin.timer->Object().SetActive(!canSpin);
 	spin.timer->CountTo(shop.Data().endTimeForResetSpinWheel);
 
+	SetPassLayout();
+
 	const AdConfigManager* ads = AdConfigManager::Instance();
 	ad.object->SetActive(ads);
 	if (!ads)
 		return;
 	ad.text->SetText(fmt::format("{} {}", Constant::EnergyIcon, ads->GetAdWatchEnergyCount()));
 	adButton->interactable = ads->IsExtraEnergyAdAvailable();
+}
+
+// Near the top as long as it can be bought.
+void EnergyView::SetPassLayout() {
+	pass.object->SetActive(GameMode::Current().kind == GameMode::MainBoard);
+	pass.object->SetSiblingIndex(Season::isActive && !Season::isPassHeld ? 1 : 5);
+	pass.text->SetText(Localized::Translate("Room for {0} energy"), {std::to_string(DataManager::Energy().seasonalEventDefaultEnergy)});
+	passButton->SetText(Localized::Translate(Season::isPassHeld ? "Activated" : Season::isActive ? "Show" : "Soon"));
+	passButton->SetRole(Season::isActive && !Season::isPassHeld ? ButtonRole::Premium : ButtonRole::Disabled);
+	passButton->interactable = !Season::isPassHeld;
 }
 
 void EnergyView::OnAdWatchButtonClick() {

@@ -12,6 +12,9 @@ public:
 	enum Page { Shop, Offers };
 
 	EnergyView() { fadesHud = false; }
+	// The player wants the season's pass, which brings more energy. Whoever sells it listens.
+	static inline Signal<> onPassWanted;
+
 	void Build() override;
 	using BaseView::Show;
 	void Show(Page page);
@@ -28,13 +31,14 @@ private:
 	void BuildShop(Ui list);
 	void ShowPage(int number);
 	void SetLayout();
+	void SetPassLayout();
 	void BuildOffers();
 	void OnAdWatchButtonClick();
 
 	Page page = Shop;
 	Tabs* tabs = nullptr;
 	ScrollList *shopList = nullptr, *offerList = nullptr;
-	Card energyPack{}, advancePack{}, ad{}, spin{}, premium{};
+	Card energyPack{}, advancePack{}, ad{}, spin{}, premium{}, pass{};
 	PriceButton *packButton = nullptr, *advanceButton = nullptr;
-	Button *adButton = nullptr, *spinButton = nullptr;
+	Button *adButton = nullptr, *spinButton = nullptr, *passButton = nullptr;
 };

@@ -6,18 +6,18 @@
 
 static constexpr float floatHeight = 0.7f, size = 0.75f;
 
-BoardPickup* BoardPickup::Put(SceneObject& parent, const std::string& picture, Vec3 position) {
+BoardPickup* BoardPickup::Put(SceneObject& parent, const std::string& picture, Vec3 position, float scale) {
 	BoardPickup* pickup = nullptr;
 	parent.AddChild("Pickup", [&](SceneObject& object) {
 		object.position = position;
-		pickup = object.AddComponent<BoardPickup>(picture);
+		pickup = object.AddComponent<BoardPickup>(picture, scale);
 	});
 	return pickup;
 }
 
 void BoardPickup::OnCreate() {
 	touchHeight = floatHeight;
-	touchRadius = size * 0.7f;
+	touchRadius = size * scale * 0.7f;
 	Sprite* shadow = Object().AddComponent<Sprite>("spot", 0.5f);
 	shadow->lying = true;
 	shadow->tint = Color::Hex(0x24300c, 0.35f);
@@ -30,5 +30,5 @@ void BoardPickup::OnCreate() {
 	});
 	MoveTo(*body, {0, floatHeight + 0.14f, 0}, 0.9f).With(Ease::InOutSine).ThereAndBack().Repeat();
 	Object().scale = {};
-	ScaleTo(Object(), 1, 0.4f).With(Ease::OutBack);
+	ScaleTo(Object(), scale, 0.4f).With(Ease::OutBack);
 }

@@ -13,8 +13,8 @@
 
 class BoardPickup : public TouchObject {
 public:
-	explicit BoardPickup(std::string picture) : picture(std::move(picture)) {}
-	static BoardPickup* Put(SceneObject& parent, const std::string& picture, Vec3 position);
+	BoardPickup(std::string picture, float scale) : picture(std::move(picture)), scale(scale) {}
+	static BoardPickup* Put(SceneObject& parent, const std::string& picture, Vec3 position, float scale = 1);
 
 	// It was let go, perhaps in another place.
 	Signal<> onMoved;
@@ -26,4 +26,5 @@ public:
 
 private:
 	std::string picture;
+	float scale;
 };

@@ -43,9 +43,8 @@ static const OrderedMap<std::string, EventWeeks>& Patterns() {
 	return patterns;
 }
 
-static EventDates DatesOf(const EventWeeks& pattern, char letter, int firstDay, int endDay) {
-	const DateTime start = DayOf(firstDay), end = DayOf(endDay);
-	return {IdOf(start), pattern.letters.at({letter}), start - TimeSpan::FromDays(pattern.announcedBefore), start, end,
+static EventDates DatesOf(const EventWeeks& pattern, const std::string& kind, DateTime start, DateTime end) {
+	return {IdOf(start), kind, start - TimeSpan::FromDays(pattern.announcedBefore), start, end,
 			end + TimeSpan::FromDays(pattern.keptAfter)};
 }
 
@@ -67,7 +66,8 @@ std::vector<EventDates> EventCalendar::Between(const std::string& feature, DateT
 				++next;
 			if (days[size_t(day)] == nothing)
 				continue;
-			const EventDates dates = DatesOf(*pattern, days[size_t(day)], round * length + day, round * length + next);
+			const EventDates dates = DatesOf(*pattern, pattern->letters.at({days[size_t(day)]}), DayOf(round * length + day),
+											 DayOf(round * length + next));
 			if (dates.endDate > from && dates.eventAnnouncementDate <= to)
 				events.push_back(dates);
 		}
@@ -99,10 +99,16 @@ struct EventManageConfig {
 };
 JSON_FIELDS(EventManageConfig, isRemoteCalendarActive, isActiveEvent)
 
-// The record of the points event wraps the dates in a member of its own.
-static std::vector<EventDates> RemoteDates(const std::string& record) {
+// The record of the points event wraps the dates in a member of its own. Seasons come as a list, and are called by their kind.
+static std::vector<EventDates> RemoteDates(const std::string& record, const EventWeeks& pattern) {
 	const Json all = FirebaseRemoteConfig::GetRemoteData(record, Json());
 	std::vector<EventDates> events;
+	if (all.is_array())
+		for (const Json& json : all) {
+			const auto start = Member<DateTime>(json, "startDate"), end = Member<DateTime>(json, "endDate");
+			if (start.IsSet() && start < end)
+				events.push_back(DatesOf(pattern, Member<std::string>(json, "eventID"), start, end));
+		}
 	if (!all.is_object())
 		return events;
 	for (const auto& [kind, json] : Member(all, "passiveEventRemoteData", all).items()) {
@@ -115,14 +121,14 @@ static std::vector<EventDates> RemoteDates(const std::string& record) {
 
 std::vector<EventDates> EventCalendar::Scheduled(const std::string& feature, const std::string& manageRecord,
 												 const std::string& datesRecord) {
-	const auto config = FirebaseRemoteConfig::GetRemoteData(manageRecord, EventManageConfig());
-	if (config.isRemoteCalendarActive)
-		if (std::vector<EventDates> events = RemoteDates(datesRecord); !events.empty())
-			return events;
-
 	const EventWeeks* pattern = Patterns().Get(feature);
 	if (!pattern)
 		return {};
+	const auto config = manageRecord.empty() ? EventManageConfig() : FirebaseRemoteConfig::GetRemoteData(manageRecord, EventManageConfig());
+	if (config.isRemoteCalendarActive || manageRecord.empty())
+		if (std::vector<EventDates> events = RemoteDates(datesRecord, *pattern); !events.empty())
+			return events;
+
 	const DateTime now = TimeManager::Now();
 	std::vector<EventDates> events = Between(feature, now - TimeSpan::FromDays(pattern->keptAfter), now);
 	std::erase_if(events, [&](const EventDates& dates) {

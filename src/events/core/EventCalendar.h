@@ -27,7 +27,7 @@ public:
 	static EventDates Find(const std::string& feature, int eventID);
 
 	// All that matter now: running, announced, or over but not forgotten. The live team may switch kinds off, or give dates of
-	// their own, in the two records of remote configuration.
+	// their own, in the two records of remote configuration. Without the first record, the dates count whenever there are some.
 	static std::vector<EventDates> Scheduled(const std::string& feature, const std::string& manageRecord, const std::string& datesRecord);
 
 	// A line a day, with what runs in each feature.

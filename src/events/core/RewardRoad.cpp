@@ -4,6 +4,7 @@
 #include "engine/core/Random.h"
 #include "engine/store/ContentFile.h"
 #include "engine/ui/Ui.h"
+#include "framework/widgets/PointerArrowConfig.h"
 
 // From one stop to the next, and from the left edge to where the road begins.
 static constexpr float step = 310, lead = 210, tail = 190;
@@ -108,6 +109,10 @@ void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
 		stops[i].stone->gray = stop.isReached ? 0 : 0.85f;
 		stops[i].label->SetText(stop.label);
 	}
+	finger->Hide();
+	const auto ready = std::ranges::find_if(newStops, [](const RoadStop& stop) { return stop.normal.state == RoadPrize::Claimable; });
+	if (ready != newStops.end())
+		finger->Show(Anchor::TopLeft, PlaceOf(float(ready - newStops.begin() + 1)) + Vec2{30, normalHeight + 90});
 }
 
 void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
@@ -142,6 +147,7 @@ void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
 		Put(static_cast<Icon*>(ui.Icon("golden ticket").Size(200, 200))->Object(), PlaceOf(0) + Vec2{-70, passHeight - 50});
 	walker = ui.Icon(walkerPicture).Size(175, 175);
 	walker->GetFrame().pivot = {0.5f, 0.92f};
+	finger = ui.Add<PointerArrowConfig>("Finger", PointerArrowConfig::Up).Hidden().LetsTouchThrough();
 	PutWalker(walked);
 }
 

@@ -13,6 +13,8 @@
 #include "engine/ui/ScrollList.h"
 #include "events/core/RoadSlot.h"
 
+class PointerArrowConfig;
+
 struct RoadStop {
 	// What stands on its stone: the number of the stage, or its points. With a picture, that takes the place of the stone.
 	std::string label;
@@ -69,6 +71,7 @@ private:
 	std::vector<Stop> stops;
 	Land* land = nullptr;
 	Icon* walker = nullptr;
+	PointerArrowConfig* finger = nullptr;
 	std::string walkerPicture = "clover", landscape, builtLandscape;
 	float walked = 0;
 	Tween walk;

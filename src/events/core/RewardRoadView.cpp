@@ -1,8 +1,7 @@
 #include "events/core/RewardRoadView.h"
 
-#include "events/core/GoldenTicketBuyView.h"
 #include "events/core/RewardRoad.h"
-#include "framework/GameplayUIManager.h"
+#include "framework/effects/ParticleEffect.h"
 #include "framework/views/InfoView.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
@@ -54,6 +53,7 @@ void RewardRoadView::OnShowStart() {
 	mainLogoImage->SetPicture(content.logo);
 	road->SetLandscape(content.landscape);
 	road->SetWalker(content.walker);
+	knewPass = event->Progress().isTicketBuy;
 	seenPoints = seenPointsOf[event->dates.eventID];
 	SetView();
 	road->PutWalker(PlaceAt(seenPoints));
@@ -66,9 +66,8 @@ void RewardRoadView::OnViewShowDone() {
 	if (!event)
 		return Hide();
 	const RoadProgress& progress = event->Progress();
-	const float place = PlaceAt(progress.curruntPoint);
-	road->ShowPlace(place, 1);
-	road->WalkTo(place);
+	road->ShowPlace(Focus(), 1);
+	road->WalkTo(PlaceAt(progress.curruntPoint));
 	seenPointsOf[event->dates.eventID] = progress.curruntPoint;
 	if (progress.IsReachMaxLevel() && !progress.isTicketBuy && event->IsRunning())
 		After(Object(), 0.75f, [this] { OfferPass(); });
@@ -86,7 +85,9 @@ void RewardRoadView::SetView() {
 	showButton->SetText(Localized::Translate(event->IsDone() ? "Finish" : ShowText()));
 	passButton->Object().SetActive(!progress.isTicketBuy);
 	activatedButton->SetActive(progress.isTicketBuy);
-	passButton->SetText("<sprite=22> " + event->PassPrice());
+	if (progress.isTicketBuy && !std::exchange(knewPass, true))
+		CelebratePass();
+	passButton->SetText("<sprite=23> " + event->PassPrice());
 	passButton->role = event->IsRunning() ? ButtonRole::Premium : ButtonRole::Disabled;
 	road->SetStops(Stops());
 }
@@ -152,13 +153,15 @@ void RewardRoadView::TellMissing(const EventRewardConfig& stage) const {
 }
 
 void RewardRoadView::OfferPass() {
-	if (!event || event->Progress().isTicketBuy || !IsActive())
-		return;
-	if (!event->IsRunning())
-		return ToastMessageView::Tell("Event ended");
-	if (auto* view = GameplayUIManager::GetView<GoldenTicketBuyView>())
-		view->Show(event->Progress().eventRewardConfigs, event->PassTitle(), event->PassPrice(),
-				   WhileAlive(event.Get(), [event = event.Get()] { event->BuyPass(); }));
+	if (event && IsActive())
+		event->OfferPass();
+}
+
+void RewardRoadView::CelebratePass() {
+	activatedButton->AddChild("Glitter", [](SceneObject& glitter) {
+		glitter.frame = std::make_unique<Frame>();
+		glitter.AddComponent<ParticleEffect>("confetti");
+	})->Destroy(3.5f);
 }
 
 // The offer of the next stage comes before the last payment; then the road stays until it is closed again.

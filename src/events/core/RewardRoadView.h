@@ -49,6 +49,8 @@ protected:
 	// The bar at the top.
 	virtual void ShowProgress();
 	virtual void OnPress(int stop, bool isOfPass);
+	// The place that is shown when it opens.
+	virtual float Focus() const { return PlaceAt(event->Progress().curruntPoint); }
 	// A stage that hasn't been reached was pressed.
 	virtual void TellMissing(const EventRewardConfig& stage) const;
 	void TakeAll(int stop, bool isOfPass);
@@ -63,6 +65,7 @@ protected:
 	RewardRoad* road = nullptr;
 
 private:
+	void CelebratePass();
 	float PlaceAt(int points) const { return event->Progress().Position(points) + float(firstStage); }
 
 	Ref<RoadEvent> event;
@@ -71,6 +74,7 @@ private:
 	// As the road shows it; what was earned since is walked before the player's eyes.
 	int seenPoints = 0;
 	std::map<int, int> seenPointsOf;
+	bool knewPass = false;
 
 	Icon *mainLogoImage = nullptr;
 	Label* discriptionText = nullptr;

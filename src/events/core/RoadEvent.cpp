@@ -106,8 +106,9 @@ void RoadEvent::Finish() {
 // ---- Points ----
 
 void RoadEvent::ShowPoints() {
+	const auto [points, all] = ShownOf(shownPoints);
 	if (button)
-		button->SetPoints(progress.PointsInStage(shownPoints), progress.StageLength());
+		button->SetPoints(points, all);
 }
 
 void RoadEvent::AddPoints(int points, Vec3 from) {
@@ -210,6 +211,17 @@ std::string RoadEvent::PassPrice() const {
 	return IsPassSoldInStore() ? IAPManager::PriceText(content.iapIdForTicketBuy) : fmt::format("{} {}", Constant::GemsIcon, content.GemBuyPrice);
 }
 
+void RoadEvent::OfferPass() {
+	if (progress.isTicketBuy)
+		return;
+	IsRunning() ? ShowPass() : ToastMessageView::Tell("Event ended");
+}
+
+void RoadEvent::ShowPass() {
+	if (auto* view = GameplayUIManager::GetView<GoldenTicketBuyView>())
+		view->Show(progress.eventRewardConfigs, PassTitle(), PassPrice(), WhileAlive(this, [this] { BuyPass(); }));
+}
+
 void RoadEvent::BuyPass() {
 	if (progress.isTicketBuy)
 		return;
@@ -258,4 +270,6 @@ void RoadEvent::TakePass() {
 	EventReward::Give(late, camera.WorldToCanvas(camera.target));
 	if (button)
 		button->ShowNews(HasReward());
+	if (IsRunning())
+		OnPass();
 }

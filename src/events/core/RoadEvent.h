@@ -72,6 +72,8 @@ public:
 	bool IsPassSoldInStore() const;
 	// As it stands on a button.
 	std::string PassPrice() const;
+	// Shows what it brings, and its price. Nothing is offered after the end.
+	void OfferPass();
 	void BuyPass();
 	// It was paid. Late, what it opens is given at once.
 	void TakePass();
@@ -98,6 +100,11 @@ protected:
 	virtual void OnEnd() {}
 	virtual void OnOver() {}
 	virtual void OnStage([[maybe_unused]] int index) {}
+	virtual void ShowPass();
+	// The pass was bought while the event runs.
+	virtual void OnPass() {}
+	// What stands on its button: so much, of how much.
+	virtual std::pair<int, int> ShownOf(int points) const { return {progress.PointsInStage(points), progress.StageLength()}; }
 	// What it pays was paid.
 	virtual void Celebrate(const EventRewardConfig& stage);
 	// Marks all that can be taken, and answers it.

@@ -6,20 +6,22 @@
 #include "events/season/SeasonalEventData.h"
 #include "events/season/SeasonalEventHelper.h"
 
-static constexpr float height = 136, hanging = 74, distance = 96;
+// Where it is tied: at the left edge, beside the counters of the right half, and below them.
+static constexpr Vec2 left{-12, 136}, knot{598, 176};
+static constexpr float right = 246, hanging = 84, distance = 104;
 
 void SeasonGarland::Draw(DrawList& list) {
 	const SeasonalEventHelper* seasons = SeasonalEventHelper::Instance();
 	const SeasonalEvent* season = seasons ? seasons->GetActiveSeaSonalEvent() : nullptr;
 	if (!season)
 		return;
-	const float width = GetFrame().realSize.x, top = height + Canvas::SafeTop();
+	const float width = GetFrame().realSize.x;
+	const Vec2 down{0, Canvas::SafeTop()};
 	const Vec2 light{width * 1.6f, 520};
 	list.Add(Picture::Find("glow"), GetFrame().placement * Affine::At({(width - light.x) / 2, -light.y / 2}), light,
 			 ColorFromText(season->data.lightColor).value_or(Color()));
-	const float middle = width * 0.52f;
-	DrawString(list, season->data, {-12, top}, {middle, top}, 74);
-	DrawString(list, season->data, {middle, top}, {width + 12, top}, 128);
+	DrawString(list, season->data, left + down, knot + down, 78);
+	DrawString(list, season->data, knot + down, Vec2{width + 12, right} + down, 64);
 }
 
 void SeasonGarland::DrawString(DrawList& list, const SeasonalEventData& season, Vec2 from, Vec2 to, float depth) const {
@@ -32,6 +34,9 @@ void SeasonGarland::DrawString(DrawList& list, const SeasonalEventData& season, 
 	for (float way = 0; way <= length; way += 4)
 		add("circle", at(way / length), 7, color);
 	const int things = int(length / distance);
-	for (int i = 0; i < things && !season.garland.empty(); ++i)
-		add(season.garland[size_t(i) % season.garland.size()], at((float(i) + 0.5f) / float(things)) + Vec2{0, hanging * 0.44f}, hanging);
+	for (int i = 0; i < things && !season.garland.empty(); ++i) {
+		const Vec2 place = at((float(i) + 0.5f) / float(things)) + Vec2{0, hanging * 0.44f};
+		add("glow", place, hanging * 1.9f, ColorFromText(season.lightColor).value_or(Color()));
+		add(season.garland[size_t(i) % season.garland.size()], place, hanging);
+	}
 }

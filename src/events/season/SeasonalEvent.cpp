@@ -1,18 +1,28 @@
 #include "events/season/SeasonalEvent.h"
 
+#include "engine/core/RunEnd.h"
 #include "events/season/SeasonalEventCell.h"
 #include "events/season/SeasonalEventData.h"
 #include "events/season/SeasonalEventManager.h"
+#include "events/season/SeasonalEventPremiumPassBuyPopUp.h"
 #include "events/season/SeasonalEventRewardRoadPopUp.h"
 #include "events/season/SeasonalPeaceUnlockView.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
 
 SeasonalEvent::Record SeasonalEvent::RecordOf(const EventDates& dates) {
 	Record record(std::to_string(dates.eventID) + "_SeasonalEventrewardRoadData", besideBoard);
 	if (SeasonalEventManager::Instance()->IsPassHeld(dates.eventID) && !record->isTicketBuy)
 		record.Change([](auto& progress) { progress.isTicketBuy = true; });
+	const RewardRoadType road = MetaDataManager::IsMetaRewardLoad() ? RewardRoadType::WithMeta : RewardRoadType::WithNone;
+	if (!dates.HasEnded() && record->rewardRoadType != road)
+		record.Change([&](SeasonalEventRewardProgressData& progress) {
+			progress.rewardRoadType = road;
+			if (progress.isFirstTimeSetRewardRoad)
+				progress.eventRewardConfigs = StageContent::MakeRoad(SeasonalEventData::Of(dates.kind).stages);
+		});
 	return record;
 }
 
@@ -33,26 +43,38 @@ RewardRoadView* SeasonalEvent::View() const {
 	return GameplayUIManager::GetView<SeasonalEventRewardRoadPopUp>();
 }
 
+void SeasonalEvent::ShowPass() {
+	if (auto* view = GameplayUIManager::GetView<SeasonalEventPremiumPassBuyPopUp>())
+		view->Show(*this);
+}
+
 // ---- Pieces ----
 
 void SeasonalEvent::OnBegin() {
-	DiscoveryCollection& discovery = DataManager::Instance()->discovery;
-	if (isNew) {
-		// The same pieces may have been found in an earlier year.
-		discovery.Forget(data.ItemId());
+	if (isNew)
 		SeasonalEventCell::CoverAnew();
-	}
-	discovery.onAddToDiscovery.Add(this, &SeasonalEvent::OnNewPeaceDiscover);
+	DataManager::Instance()->discovery.onSeen.Add(this, &SeasonalEvent::OnNewPeaceDiscover);
 	CountPieces({});
+	OpenByItself();
+}
+
+// Once in each run of the game, and whenever the player comes home and something waits.
+void SeasonalEvent::OpenByItself() {
+	static std::set<int> shown;
+	static const RunEnd clear{[] { shown.clear(); }};
+	if (shown.insert(dates.eventID).second || HasReward())
+		OpenRoad();
 }
 
 void SeasonalEvent::OnOver() {
-	DataManager::Instance()->discovery.onAddToDiscovery.RemoveAll(this);
+	DataManager::Instance()->discovery.onSeen.RemoveAll(this);
 }
 
 void SeasonalEvent::OnNewPeaceDiscover(int itemId, int level, Vec3 position) {
-	if (itemId != data.ItemId() || !IsRunning())
+	SeasonalEventManager& account = *SeasonalEventManager::Instance();
+	if (itemId != data.ItemId() || !IsRunning() || account.IsPieceFound(dates.eventID, level))
 		return;
+	account.SavePiece(dates.eventID, level);
 	const UnlockRewardsConfig reward = data.GetUnlockRewardConfig(level);
 	reward.GiveReward();
 	if (auto* view = GameplayUIManager::GetView<SeasonalPeaceUnlockView>())
@@ -63,7 +85,7 @@ void SeasonalEvent::OnNewPeaceDiscover(int itemId, int level, Vec3 position) {
 // A stage is worth one point: the piece that opens it, with all below it found as well.
 void SeasonalEvent::CountPieces(Vec3 position) {
 	int found = 0;
-	while (DataManager::Instance()->discovery.IsItemDiscovered(data.ItemId(), found))
+	while (SeasonalEventManager::Instance()->IsPieceFound(dates.eventID, found))
 		++found;
 	AddPoints(found - Progress().curruntPoint, position);
 }

@@ -8,16 +8,21 @@
 
 struct SeasonalEventData;
 
+// A player who is at home in the map game finds some of its things on the road.
+enum class RewardRoadType { WithNone, WithSeasonal, WithMeta, WithSeasonalAndMeta };
+
 struct SeasonalEventRewardProgressData : RoadProgress {
 	std::string eventId;
 	bool isFreeChestClaim = false;
 	// When the daily reward comes back. Not set before it was claimed once.
 	DateTime nextFreeChest;
+	// For whom the road was made.
+	RewardRoadType rewardRoadType = RewardRoadType::WithNone;
 
 	// The season is over, and something may be left to pay.
 	bool IsOwing() const { return !isEventOver && (isTicketBuy || !normalClaimIndex.empty()); }
 };
-JSON_FIELDS(SeasonalEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isFreeChestClaim, nextFreeChest)
+JSON_FIELDS(SeasonalEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isFreeChestClaim, nextFreeChest, rewardRoadType)
 
 class SeasonalEvent : public RoadEvent {
 public:
@@ -35,7 +40,6 @@ public:
 	// How many of the daily reward wait, or would wait with a pass.
 	int GetPremiumDailyFreeRewardCount() const;
 	DateTime NextFreeChest() const { return record->nextFreeChest; }
-	const char* PassTitle() const override { return "Season Pass"; }
 
 protected:
 	void Save(const RoadProgress& progress) override;
@@ -45,12 +49,18 @@ protected:
 	const char* PassFlag() const override { return "SeasonalEventEnable"; }
 	void OnBegin() override;
 	void OnOver() override;
+	void ShowPass() override;
+	// All that it opens can be taken there.
+	void OnPass() override { OpenRoad(); }
+	// All pieces of the season.
+	std::pair<int, int> ShownOf(int points) const override { return {points, int(Progress().eventRewardConfigs.size())}; }
 	// Each piece was celebrated when it was found.
 	void Celebrate(const EventRewardConfig&) override {}
 	std::vector<RewardConfig> Claim(RoadProgress& road) override;
 
 private:
 	void OnNewPeaceDiscover(int itemId, int level, Vec3 position);
+	void OpenByItself();
 	void CountPieces(Vec3 position);
 	DateTime NextReset() const;
 

@@ -11,13 +11,16 @@
 #include "framework/Season.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/effects/VFXManager.h"
+#include "framework/views/ToastMessageView.h"
 
 // ---- All of them ----
 
-void SeasonalEventCell::HealAll(int points, Vec3 from) {
+bool SeasonalEventCell::HealAll(int points, Vec3 from) {
+	const int before = points;
 	for (SeasonalEventCell* cell : AreaManager::Instance()->CellsOfKind<SeasonalEventCell>())
 		if (points > 0)
 			points = cell->Heal(points, from);
+	return points < before;
 }
 
 SeasonalEventCell* SeasonalEventCell::Next() {
@@ -98,8 +101,9 @@ void SeasonalEventCell::OnHealed() {
 			tileHealPopup->Hide();
 	}
 	ShowNextBar();
+	// Once the player has seen what happened.
 	if (!IsBlock() && settings.canShowAreaHealPopUp)
-		SeasonalEventInfoPopUp::ShowArea();
+		After(Object(), 2, [] { SeasonalEventInfoPopUp::ShowArea(); });
 }
 
 void SeasonalEventCell::ShowHealBar() {
@@ -108,10 +112,20 @@ void SeasonalEventCell::ShowHealBar() {
 	if (!tileHealPopup)
 		tileHealPopup = BaseItemPopup::Create<TileHealPopup>(Object(), 0.5f);
 	tileHealPopup->Show(Done(), Target());
+	barLeaves.Kill();
 }
 
 void SeasonalEventCell::OnCellClick() {
 	BaseCell::OnCellClick();
 	if (IsBlock() && myArea->IsAreaUnlock() && Season::isActive)
-		AfterTap([] { SeasonalEventInfoPopUp::ShowArea(); });
+		AfterTap([this] { ExplainClovers(); });
+}
+
+void SeasonalEventCell::ExplainClovers() {
+	if (Done() > 0)
+		return SeasonalEventInfoPopUp::ShowArea();
+	ToastMessageView::Tell("Clovers lift this mist");
+	ShowHealBar();
+	if (this != Next())
+		barLeaves = After(Object(), 3, [this] { tileHealPopup->Hide(); });
 }

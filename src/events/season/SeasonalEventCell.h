@@ -22,8 +22,8 @@ public:
 	// Of the island; see content/boards/main.json.
 	static constexpr int areaId = 36;
 
-	// Spends clovers on all such cells in open areas, in their order, from that place. What is left over is lost.
-	static void HealAll(int points, Vec3 from);
+	// Spends clovers on all such cells in open areas, in their order, from that place. False if none needs any.
+	static bool HealAll(int points, Vec3 from);
 	// The first one of the island that is still in the mist. None if all are open.
 	static SeasonalEventCell* Next();
 	// Shows at that one how much it needs.
@@ -47,7 +47,9 @@ private:
 	int Heal(int points, Vec3 from);
 	void OnHealed();
 	void ShowHealBar();
+	void ExplainClovers();
 
 	SeasonalCellSettings settings;
 	TileHealPopup* tileHealPopup = nullptr;
+	Tween barLeaves;
 };

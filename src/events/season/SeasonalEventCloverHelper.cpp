@@ -1,9 +1,13 @@
 #include "events/season/SeasonalEventCloverHelper.h"
 
+#include "board/cells/AreaManager.h"
+#include "board/items/BaseItem.h"
 #include "events/core/BoardPickup.h"
 #include "events/season/SeasonalEventCell.h"
 #include "framework/GameMode.h"
+#include "framework/data/DataManager.h"
 #include "framework/views/ToastMessageView.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 void SeasonalEventCloverHelper::OnCreate() {
 	Manager::OnCreate();
@@ -12,7 +16,9 @@ void SeasonalEventCloverHelper::OnCreate() {
 }
 
 void SeasonalEventCloverHelper::Put(Vec3 position, int points) {
-	BoardPickup* pickup = BoardPickup::Put(Object(), "lucky clover", position);
+	// The more it can do, the larger it is.
+	const float scale = 1 + 0.5f * std::min(float(points) / 20, 1.f);
+	BoardPickup* pickup = BoardPickup::Put(Object(), "lucky clover", position, scale);
 	pickup->onMoved.Add(this, &SeasonalEventCloverHelper::Save);
 	pickup->onTap.Add(this, [this, pickup] { OnTap(pickup); });
 	clovers.push_back({points, pickup});
@@ -32,8 +38,15 @@ void SeasonalEventCloverHelper::OnTap(BoardPickup* pickup) {
 	const int points = tapped->points;
 	clovers.erase(tapped);
 	Save();
-	SeasonalEventCell::HealAll(points, pickup->Object().WorldPosition());
+	const Vec3 place = pickup->Object().WorldPosition();
 	pickup->Object().Destroy();
+	if (SeasonalEventCell::HealAll(points, place))
+		return;
+	ToastMessageView::Tell("There is no mist left. Well done!");
+	const BaseCell* cell = AreaManager::Instance()->CellAt(place);
+	const int itemLevel = cell && cell->HasItem() ? cell->Item()->Level() : 0, level = DataManager::Level().Value();
+	AnalyticsEventManager::LogEvent("MagicClover_FalseTap", {{fmt::format("XpLevel_{}", itemLevel), std::to_string(level)}},
+									fmt::format("ItemLevel_{}:XpLevel_{}", itemLevel, level));
 }
 
 void SeasonalEventCloverHelper::Save() {

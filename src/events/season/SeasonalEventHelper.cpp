@@ -1,5 +1,7 @@
 #include "events/season/SeasonalEventHelper.h"
 
+#include "board/cells/BoardSky.h"
+#include "economy/energyshop/EnergyView.h"
 #include "events/core/EventCalendar.h"
 #include "events/season/SeasonGarland.h"
 #include "events/season/SeasonalEventCell.h"
@@ -9,16 +11,18 @@
 #include "framework/Season.h"
 #include "framework/data/DataManager.h"
 
-// Whose road has opened by itself since the game was started.
-static std::set<int> shownRoads;
-static const RunEnd clearShownRoads{[] { shownRoads.clear(); }};
-
 void SeasonalEventHelper::Init() {
 	AddSeasons();
-	// The player grows into seasons while playing.
+	DressUp();
+	// The player grows into seasons while playing, and one follows upon the other.
 	Season::onChange.Add(this, [this](bool isActive, bool) {
 		if (isActive)
 			AddSeasons();
+		DressUp();
+	});
+	EnergyView::onPassWanted.Add(this, [this] {
+		if (SeasonalEvent* season = GetActiveSeaSonalEvent())
+			season->OfferPass();
 	});
 	if (Season::isActive)
 		SeasonalEventCell::ShowNextBar();
@@ -49,8 +53,12 @@ void SeasonalEventHelper::AddSeason(const EventDates& dates) {
 	auto* season = Object().AddChild(std::to_string(dates.eventID))->AddComponent<SeasonalEvent>(SeasonalEventData::Of(dates.kind), dates, record);
 	seasons.push_back(season);
 	season->Begin();
-	if (season->IsRunning() && season->HasReward() && shownRoads.insert(dates.eventID).second)
-		season->OpenRoad();
+}
+
+void SeasonalEventHelper::DressUp() const {
+	const SeasonalEvent* season = GetActiveSeaSonalEvent();
+	if (BoardSky* sky = BoardSky::Instance())
+		sky->Show(season ? season->data.sky : "");
 }
 
 SeasonalEvent* SeasonalEventHelper::GetEvent(int eventID) const {

@@ -17,6 +17,7 @@ public:
 private:
 	void AddSeasons();
 	void AddSeason(const EventDates& dates);
+	void DressUp() const;
 
 	std::vector<SeasonalEvent*> seasons;
 };

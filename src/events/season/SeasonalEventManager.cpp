@@ -16,9 +16,10 @@ void SeasonalEventManager::OnCreate() {
 std::vector<EventDates> SeasonalEventManager::Scheduled() const {
 	if (!FirebaseRemoteConfig::IsFeatureEnable("SeasonalEventEnable"))
 		return {};
-	std::vector<EventDates> seasons = EventCalendar::Scheduled("season", "SeasonalEventManageConfig", "SeasonalEvent");
+	std::vector<EventDates> seasons = EventCalendar::Scheduled("season", "", "SeasonalEvent");
 	std::erase_if(seasons, [](const EventDates& dates) {
-		return DataManager::Level().Value() < SeasonalEventData::Of(dates.kind).unlockLevel;
+		const SeasonalEventData* season = SeasonalEventData::All().Get(dates.kind);
+		return !season || DataManager::Level().Value() < season->unlockLevel;
 	});
 	return seasons;
 }
@@ -33,25 +34,32 @@ void SeasonalEventManager::SavePass(int eventID) {
 	Update();
 }
 
+bool SeasonalEventManager::IsPieceFound(int eventID, int level) const {
+	const SeasonalEventSaveDataConfig* season = saved->Get(std::to_string(eventID));
+	return season && std::ranges::count(season->foundPieces, level) > 0;
+}
+
+void SeasonalEventManager::SavePiece(int eventID, int level) {
+	saved.Change([=](auto& seasons) { seasons[std::to_string(eventID)].foundPieces.push_back(level); });
+}
+
 void SeasonalEventManager::Update() {
 	const std::vector<EventDates> seasons = Scheduled();
 	const auto running = std::ranges::find_if(seasons, &EventDates::IsRunning);
 	const bool isActive = running != seasons.end();
 	bool isPassHeld = false;
 	Season::itemId = Season::chestId = Season::freeChestId = -1;
-	Season::sky.clear();
 	if (isActive) {
 		const SeasonalEventData& season = SeasonalEventData::Of(running->kind);
 		Season::itemId = season.ItemId();
 		Season::chestId = season.ChestId();
 		Season::freeChestId = season.FreeChestId();
-		Season::sky = season.sky;
 		// From now on it is known that the player was there.
 		if (const std::string id = std::to_string(running->eventID); !saved->Get(id))
 			saved.Change([&](auto& seasons) { seasons[id] = {}; });
 		isPassHeld = IsPassHeld(running->eventID);
 	}
-	Season::Set(isActive, isPassHeld);
+	Season::Set(isActive, isPassHeld, isActive ? running->eventID : 0);
 	change.Stop();
 	change = Period::At(*this, isActive ? running->endDate : TimeManager::Now() + TimeSpan::FromMinutes(1), [this] { Update(); });
 }

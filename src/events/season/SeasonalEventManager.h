@@ -9,11 +9,13 @@
 
 #include <vector>
 
-// What the player's account keeps of each season, so that a pass outlives the device.
+// What the player's account keeps of each season, so that it outlives the device.
 struct SeasonalEventSaveDataConfig {
 	bool isPassBuy = false;
+	// Levels of the season's chain that were made or found since it began. The collection book knows those of earlier years, too.
+	std::vector<int> foundPieces{};
 };
-JSON_FIELDS(SeasonalEventSaveDataConfig, isPassBuy)
+JSON_FIELDS(SeasonalEventSaveDataConfig, isPassBuy, foundPieces)
 
 class SeasonalEventManager : public Manager<SeasonalEventManager> {
 public:
@@ -21,6 +23,8 @@ public:
 
 	bool IsPassHeld(int eventID) const;
 	void SavePass(int eventID);
+	bool IsPieceFound(int eventID, int level) const;
+	void SavePiece(int eventID, int level);
 
 	// That run, are announced, or were over lately; none before the player has grown into seasons.
 	std::vector<EventDates> Scheduled() const;

@@ -23,6 +23,20 @@ void SeasonalEventRewardRoadPopUp::OnShowStart() {
 	RewardRoadView::OnShowStart();
 	counting.Stop();
 	counting = CountDown();
+	if (!Event())
+		return;
+	// At first sight it glides from the great prize at its end.
+	if (shownSeasons.insert(Event()->dates.eventID).second)
+		road->SetPosition(1);
+	else
+		road->ShowPlace(Focus());
+}
+
+// The beginning has what doesn't depend on pieces.
+float SeasonalEventRewardRoadPopUp::Focus() const {
+	const SeasonalEvent& season = Season();
+	const bool isDailyReady = season.Progress().isTicketBuy && season.GetPremiumDailyFreeRewardCount() > 0;
+	return isDailyReady && !season.Progress().IsRewardRemainClaim() ? 1 : RewardRoadView::Focus();
 }
 
 // Until the daily reward comes back.
@@ -61,8 +75,12 @@ std::vector<RoadStop> SeasonalEventRewardRoadPopUp::Stops() const {
 void SeasonalEventRewardRoadPopUp::ShowProgress() {
 	const SeasonalEventCell* land = SeasonalEventCell::Next();
 	star->SetPicture("lucky clover");
-	fillBar->SetValue(land ? float(land->Done()) / float(land->Target()) : 1);
-	fillBarText->SetText(land ? fmt::format("{}/{}", land->Done(), land->Target()) : "");
+	star->Object().SetActive(land);
+	fillBar->Object().SetActive(land);
+	if (!land)
+		return;
+	fillBar->SetValue(float(land->Done()) / float(land->Target()));
+	fillBarText->SetText(fmt::format("{}/{}", land->Done(), land->Target()));
 }
 
 void SeasonalEventRewardRoadPopUp::OnPress(int stop, bool isOfPass) {

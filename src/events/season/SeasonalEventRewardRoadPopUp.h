@@ -17,6 +17,7 @@ protected:
 	std::vector<RoadStop> Stops() const override;
 	void ShowProgress() override;
 	void OnPress(int stop, bool isOfPass) override;
+	float Focus() const override;
 	void TellMissing(const EventRewardConfig& stage) const override;
 
 private:
@@ -24,4 +25,6 @@ private:
 	Routine CountDown();
 
 	Routine counting;
+	// Seasons whose road was shown.
+	std::set<int> shownSeasons;
 };

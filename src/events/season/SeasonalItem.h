@@ -42,7 +42,7 @@ public:
 		}
 		if (itemSellPopUp->IsActive())
 			return itemSellPopUp->Hide();
-		itemSellPopUp->Show(fmt::format("{} <sprite=23> {}", Localized::Translate("Sell for:"), config.tradePoints));
+		itemSellPopUp->Show(fmt::format("{}<br> <sprite=22> {}", Localized::Translate("Sell for:"), config.tradePoints));
 	}
 
 	// Castles have no use for it.

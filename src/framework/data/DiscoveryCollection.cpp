@@ -27,9 +27,12 @@ void DiscoveryCollection::Save(int itemId, int level, bool isClaimed) {
 }
 
 void DiscoveryCollection::AddToDiscovery(int itemId, int level, Vec3 position) {
-	if (IsItemDiscovered(itemId, level))
+	const bool isNew = !IsItemDiscovered(itemId, level);
+	if (isNew)
+		Save(itemId, level, false);
+	onSeen(itemId, level, position);
+	if (!isNew)
 		return;
-	Save(itemId, level, false);
 	onAddToDiscovery(itemId, level, position);
 	if (!IsItemClaimed(itemId, level))
 		onUnClaimedItemValueChange(itemId, level);
@@ -46,11 +49,6 @@ bool DiscoveryCollection::HasUnClaimedItem() const {
 
 bool DiscoveryCollection::HasUnClaimedItem(int itemId) const {
 	return HasGift(record.GetEntry(section, std::to_string(itemId)));
-}
-
-void DiscoveryCollection::Forget(int itemId) {
-	if (IsTypeDiscovered(itemId))
-		record.RemoveEntry(section, std::to_string(itemId));
 }
 
 void DiscoveryCollection::AddRewardClaim(int itemId, int level) {

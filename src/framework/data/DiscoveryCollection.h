@@ -13,6 +13,8 @@ public:
 
 	// Item id, level, where it is. For the first time only.
 	Signal<int, int, Vec3> onAddToDiscovery;
+	// The same, each time that such a thing is made or found.
+	Signal<int, int, Vec3> onSeen;
 	// Item id, level: its gift came or was claimed.
 	Signal<int, int> onUnClaimedItemValueChange;
 
@@ -30,8 +32,6 @@ public:
 	bool HasUnClaimedItem(int itemId) const;
 	// Pays nothing. What was never found counts as found from now on.
 	void AddRewardClaim(int itemId, int level);
-	// All levels: they will be new again.
-	void Forget(int itemId);
 
 private:
 	void Save(int itemId, int level, bool isClaimed);
