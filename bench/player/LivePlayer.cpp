@@ -2,7 +2,7 @@
 // piles up, and when something big happens. Designers tune content/ with it:
 //
 //	build-release/wendlow_player [days] [seed] [visits a day]
-//	build-release/wendlow_player ActiveEventScene-0 [visits a day]
+//	build-release/wendlow_player ActiveEventScene-0 [visits a day] [seed]
 //	build-release/wendlow_player map [days] [seed]
 #include "PerfectPlayer.h"
 
@@ -135,6 +135,7 @@ int main(int argc, char** argv) {
 	}
 	if (argc > 1 && !std::isdigit(argv[1][0])) {
 		HeadlessGame island(StartGame);
+		Random::Seed(argc > 3 ? unsigned(std::atoi(argv[3])) : 1);
 		WaitForBoard(island);
 		VisitIsland(island, argv[1], argc > 2 ? std::atoi(argv[2]) : 2);
 		return 0;

@@ -4,7 +4,9 @@
 #include "board/items/BaseVFX.h"
 #include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
+#include "framework/GameMode.h"
 #include "framework/SoundManager.h"
+#include "framework/currency/CurrencyTimeBase.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
 #include "production/EnergyWork.h"
@@ -107,7 +109,8 @@ void GivingItem::OnWorkDone() {
 		if (pendingReward->IsEmpty())
 			return;
 		GiveReward();
-		if (pendingReward->IsEmpty() && !BaseItemPopup::LastOpenPopup() && BaseView::blockView.empty() && !TutorialProgress::IsTutorialRunning())
+		const CurrencyTimeBase* energy = GameMode::Current().energy;
+		if (pendingReward->IsEmpty() && energy && energy->Value() >= config.energy && !BaseItemPopup::LastOpenPopup() && BaseView::blockView.empty() && !TutorialProgress::IsTutorialRunning())
 			harvestView->Show(itemName, config.energy);
 	});
 }

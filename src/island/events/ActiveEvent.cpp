@@ -2,6 +2,7 @@
 
 #include "board/travel/Travel.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/BoardCamera.h"
 #include "events/core/EventButton.h"
 #include "framework/Constant.h"
 #include "framework/Extension.h"
@@ -18,6 +19,7 @@
 #include "island/events/ActiveEventRewardRoadPopUp.h"
 #include "island/events/EventCompletedPopUp.h"
 #include "island/events/EventOverTimerPopUp.h"
+#include "island/quests/ActiveEventOfferView.h"
 #include "progression/quests/QuestManager.h"
 
 static constexpr int lastMinutes = 5;
@@ -116,6 +118,9 @@ void ActiveEvent::StartLastTimer() {
 	Change([](RoadProgress&) {});
 	completlyEndTime = Clock::Now() + TimeSpan::FromMinutes(lastMinutes);
 	AddOverButton();
+	// Nothing that was earned stays behind.
+	if (IsOnIsland())
+		ActiveEventOfferView::ClaimGift(BoardCamera::Main().canvasSize / 2);
 	if (auto* view = GameplayUIManager::GetView<EventOverTimerPopUp>())
 		view->Show(completlyEndTime);
 	Period::At(*this, completlyEndTime, [this] { EndEventCompletly(); });

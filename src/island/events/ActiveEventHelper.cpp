@@ -74,7 +74,9 @@ std::optional<ActiveEventRemoteAssetData> ActiveEventHelper::GetEvent(const std:
 }
 
 bool ActiveEventHelper::CanEventStart() {
-	return DataManager::Level().Value() >= firstLevel && GameMode::OfMainBoard().IsTutorialPlayed();
+	// Whoever is on an island has learned enough.
+	const bool isThere = GameMode::Current().kind == GameMode::Island;
+	return DataManager::Level().Value() >= firstLevel && (isThere || GameMode::OfMainBoard().IsTutorialPlayed());
 }
 
 bool ActiveEventHelper::IsActiveSceneAvailable(const std::string& sceneName) {

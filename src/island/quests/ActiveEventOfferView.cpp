@@ -101,13 +101,17 @@ void ActiveEventOfferView::OnFreeButton() {
 void ActiveEventOfferView::Hide() {
 	if (HideCalled())
 		return;
-	if (CanClaim()) {
-		FreeOfferClaimed().Set(true);
-		ActiveEventOfferDataConfig::Give(offer->freeReward, Canvas::Place(*freeRewards).Center());
-		if (SceneObject* button = Hud::Place("quest gift"))
-			button->GetComponent<HudEventButton>()->badge->ShowRedNotificationIcon(false);
-	}
+	ClaimGift(Canvas::Place(*freeRewards).Center());
 	PopupView::Hide();
+}
+
+void ActiveEventOfferView::ClaimGift(Vec2 from) {
+	if (!CanClaim())
+		return;
+	FreeOfferClaimed().Set(true);
+	ActiveEventOfferDataConfig::Give(ActiveEventData::Of(ActiveEventDataManager::Instance()->event).offer.freeReward, from);
+	if (SceneObject* button = Hud::Place("quest gift"))
+		button->GetComponent<HudEventButton>()->badge->ShowRedNotificationIcon(false);
 }
 
 void ActiveEventOfferView::OnPurchaseButton() {

@@ -17,6 +17,8 @@ public:
 	static bool IsEventFreeOfferClaimed();
 	// All is done, and the gift wasn't taken yet.
 	static bool CanClaim();
+	// If it can be, from that point of the canvas.
+	static void ClaimGift(Vec2 from);
 	// The way here, with the number of quests done.
 	static void AddButton();
 
