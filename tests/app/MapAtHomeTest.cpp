@@ -19,7 +19,6 @@
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
-#include "framework/widgets/ExclamationMarkAnimationView.h"
 
 #include <gtest/gtest.h>
 
@@ -48,6 +47,7 @@ TEST_F(MapAtHomeTest, TheWayToTheMapIsShownOnceItIsOpen) {
 		Wait();
 		game.Run(14);
 		EXPECT_EQ(game.IsVisible("TravelView/Go MetaGamePlayScene"), isFirstTime);
+		EXPECT_EQ(game.IsVisible("Go MetaGamePlayScene/Arrow"), isFirstTime);
 	}
 }
 
@@ -80,7 +80,7 @@ TEST_F(MapAtHomeTest, CastlesSendKnownAnimalsToTheMap) {
 	EXPECT_TRUE(ParkedRewards::IsAnythingWaitingElsewhere());
 	while (game.IsVisible("Close"))
 		game.Tap("Close"), game.Run(1);
-	EXPECT_TRUE(game.Find("travel/Badge")->GetComponent<ExclamationMarkAnimationView>()->IsNews());
+	EXPECT_TRUE(game.IsVisible("travel/Waiting"));
 	GameplayUIManager::ShowView<TravelView>();
 	game.Run(1);
 	EXPECT_TRUE(game.IsVisible("TravelView/Badge"));

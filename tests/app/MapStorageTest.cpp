@@ -90,7 +90,10 @@ TEST_F(MapStorageTest, AnimalsGoInAndComeOutAgain) {
 	game.Run(0.3f);
 	game.MoveTo("MetaStorageView/StoragePanel", 0.3f);
 	game.Release();
+	game.Run(0.2f);
+	EXPECT_TRUE(game.Shows("Stored!"));
 	game.Run(1);
+	EXPECT_FALSE(game.Shows("Stored!"));
 	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 2);
 	game.Restart({}, true);
 	Wait();
@@ -263,6 +266,19 @@ TEST_F(MapStorageTest, WhateverAThumbDoesNobodyIsLostOrDoubled) {
 	}
 	EXPECT_GT(stored, touches / 20);
 	EXPECT_GT(takenOut, touches / 20);
+}
+
+TEST_F(MapStorageTest, ADamagedRecordOpens) {
+	Storage().AddItem(ducks, 1);
+	MetaDataManager::Instance()->SaveSection("storageData", R"({"items": {"101": {"1": 1, "77": 2, "2": -3}, "4711": {"0": 1}, "95": {"0": 2000000000}}, "sloatCount": -5})");
+	game.Restart({}, true);
+	Wait();
+	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 1);
+	EXPECT_EQ(Storage().GetItemCount(ducks, 2), 0);
+	EXPECT_TRUE(Storage().IsStorageFull());
+	Open();
+	DrawOut(Cell(14, 15)->Object());
+	EXPECT_TRUE(game.IsVisible("MetaStorageView/Slot"));
 }
 
 TEST_F(MapStorageTest, AFullStorageTakesNothingAndOffersRoom) {

@@ -17,10 +17,15 @@ static constexpr float gap = 22;
 
 // ---- The button ----
 
-// Looks once a second whether there is another place, and what waits there.
+// Looks once a second whether there is another place, and what waits there. Of rewards it shows the first.
 class TravelWatch : public Component {
 public:
 	explicit TravelWatch(HudButton& button) : button(button) {}
+
+	void OnStart() override {
+		sign = Ui(button).Panel(Look::Slot).Named("Waiting").Size(86, 86).At(Anchor::TopRight, {26, -36}).LetsTouchThrough().Hidden();
+		reward = Ui(*sign).Icon("").Size(78, 78).LetsTouchThrough();
+	}
 
 	void OnFrame() override {
 		if ((untilLook -= Clock::FrameTime()) > 0)
@@ -29,12 +34,21 @@ public:
 		const TravelDestination::List all = TravelDestination::All();
 		const auto isAny = [&all](auto is) { return std::any_of(all.begin(), all.end(), is); };
 		button.Object().SetActive(isAny([](const TravelDestination& place) { return !place.IsHere() && place.lock.empty(); }));
+		ParkedRewards::Rewards rewards;
+		for (const TravelDestination& place : all)
+			if (place.CanTravel() && rewards.empty())
+				rewards = ParkedRewards::GetAllRewardBySceneName(place.sceneName);
+		sign->Object().SetActive(!rewards.empty());
+		if (!rewards.empty())
+			reward->SetPicture(rewards.front().GetRewardSprite());
 		button.badge->ShowRedNotificationIcon(
-				isAny([](const TravelDestination& place) { return place.CanTravel() && place.IsAnythingWaiting(); }));
+				rewards.empty() && isAny([](const TravelDestination& place) { return place.CanTravel() && place.IsAnythingWaiting(); }));
 	}
 
 private:
 	HudButton& button;
+	Panel* sign = nullptr;
+	Icon* reward = nullptr;
 	float untilLook = 0;
 };
 

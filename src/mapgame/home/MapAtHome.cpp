@@ -42,7 +42,10 @@ Routine MapAtHome::Invite() {
 		co_return;
 	PlayerPrefbsHelper::SetInt(invitedKey, 1);
 	view->Show();
-	if (SceneObject* way = view->Object().Find("Go " + std::string(BuildInSceneName::META_GAMEPLAY_SCENE)))
-		// Above and below are other places.
-		Ui(*way).Add<PointerArrowConfig>("Arrow", PointerArrowConfig::Right).Hidden().LetsTouchThrough()->Show(Anchor::Left, {-110, 0});
+	SceneObject* way = view->Object().Find("Go " + std::string(BuildInSceneName::META_GAMEPLAY_SCENE));
+	if (!way)
+		co_return;
+	// From the side: above and below are other places.
+	PointerArrowConfig* finger = Ui(*way).Add<PointerArrowConfig>("Arrow", PointerArrowConfig::Right).Hidden().LetsTouchThrough();
+	finger->Show(Anchor::Left, {-120, 0});
 }

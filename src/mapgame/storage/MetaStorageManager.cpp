@@ -28,6 +28,19 @@
 static constexpr int heldOrder = 15;
 static constexpr Vec2 aboveThumb{0, -70};
 
+// As it was stored; no record asks for more than a screen can list.
+void MetaStorageManager::OnCreate() {
+	static constexpr int fewestSlots = 8, mostSlots = 1000;
+	Manager::OnCreate();
+	MetaStorageDataConfig storage = *data;
+	storage.sloatCount = std::clamp(storage.sloatCount, fewestSlots, mostSlots);
+	for (auto& [itemId, levels] : storage.items)
+		for (auto& [level, count] : levels)
+			count = std::clamp(count, 0, mostSlots);
+	if (ToJson(storage) != ToJson(*data))
+		data.Set(storage);
+}
+
 void MetaStorageManager::OnStart() {
 	button = Hud::Instance()->Add<MetaStorageButton>(Hud::BottomRight, "storage", 10);
 	Object().AddChild("Held", [this](SceneObject& canvas) {
@@ -121,7 +134,7 @@ void MetaStorageManager::RemoveItem(int itemId, int level) {
 }
 
 void MetaStorageManager::TakeOut(int itemId, int level) {
-	if (GetItemCount(itemId, level) > 0)
+	if (GetItemCount(itemId, level) > 0 && ResourceManager::Instance()->HasItem(itemId, level))
 		way->Start(itemId, level);
 }
 

@@ -56,6 +56,7 @@ public:
 	MetaStorageView* View() const;
 	bool IsStorageViewActive() const;
 
+	void OnCreate() override;
 	void OnStart() override;
 
 private:

@@ -53,7 +53,8 @@ void MetaStorageView::OnShowStart() {
 	PopupView::OnShowStart();
 	dropDownMenu->SetChoices({Localized::Translate("By Order"), Localized::Translate("By Rarity"), Localized::Translate("By Quantity")});
 	dropDownMenu->Choose(std::clamp(PlayerPrefbsHelper::GetInt(sortKey), int(ByOrder), int(ByQuantuty)));
-	message->Object().SetActive(false);
+	isPraising = false;
+	HideDropMessage();
 	SetFaddIn(true);
 	ShowMainSubView();
 }
@@ -155,16 +156,22 @@ void MetaStorageView::SetFaddIn(bool isFaddIn) {
 }
 
 void MetaStorageView::ShowDropMessage(bool isFull) {
+	isPraising = false;
 	isFull ? Say("Storage is Full", Theme::bad) : Say("Let go to store it", Theme::accent);
 }
 
 void MetaStorageView::HideDropMessage() {
-	message->Object().SetActive(false);
+	if (!isPraising)
+		message->Object().SetActive(false);
 }
 
 void MetaStorageView::ItemAddStorageSucess() {
 	Say("Stored!", Theme::good);
-	After(message->Object(), 0.5f, [this] { HideDropMessage(); });
+	isPraising = true;
+	After(message->Object(), 0.5f, [this] {
+		if (std::exchange(isPraising, false))
+			HideDropMessage();
+	});
 }
 
 void MetaStorageView::Say(const std::string& term, Color color) {

@@ -38,6 +38,8 @@ private:
 	void Say(const std::string& term, Color color);
 
 	bool isMain = true;
+	// It says that one went in.
+	bool isPraising = false;
 	int itemId = -1;
 	Panel *panel = nullptr, *message = nullptr;
 	Label *messageText = nullptr, *storageText = nullptr;

@@ -13,7 +13,7 @@
 #include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
-static constexpr float slotHeight = 210;
+static constexpr float slotHeight = 210, headHeight = 270;
 
 // ---- Reports ----
 
@@ -41,7 +41,8 @@ static void LogEvent_Ads_pixie_RewardClick(const std::string& action, const std:
 // ---- The view ----
 
 void AdPixiRewardView::Build() {
-	BuildPopup(940, 270 + slotCount * slotHeight, "A pixie's gifts").With([this](Ui panel) {
+	BuildPopup(940, headHeight + slotCount * slotHeight, "A pixie's gifts").With([this](Ui panel) {
+		window = panel.Object().frame.get();
 		panel.Text("One of them is yours, for a little ad.", TextRole::Heading).Do(Localized::Add)
 				.At(Anchor::Top, {0, 115}).Size(800, 80);
 		slots = panel.Column(16).At(Anchor::Top, {0, 215});
@@ -59,6 +60,7 @@ void AdPixiRewardView::Show(AdPixi& shownPixi) {
 	pixiPosition = shownPixi.Object().WorldPosition();
 	rewards = shownPixi.rewards;
 	rewards.resize(std::min(rewards.size(), slotCount));
+	window->size.y = headHeight + float(rewards.size()) * slotHeight;
 	buttons.clear();
 	slots->Object().DestroyChildren();
 	for (const RewardConfig& reward : rewards)

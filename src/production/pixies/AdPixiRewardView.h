@@ -28,6 +28,7 @@ private:
 	Vec3 pixiPosition;
 	std::vector<RewardConfig> rewards;
 	bool isRewardClaim = false;
+	Frame* window = nullptr;
 	Stack* slots = nullptr;
 	std::vector<Button*> buttons;
 };
