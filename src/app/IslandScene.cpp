@@ -6,6 +6,7 @@
 #include "board/hud/MainView.h"
 #include "economy/EconomyScene.h"
 #include "economy/offers/IAPOfferManager.h"
+#include "events/EventsScene.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SceneManager.h"
@@ -41,6 +42,7 @@ static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 	AddGemShop(scene);
 	AddMail(scene);
 	AddIslandEvents(scene);
+	AddEventNews(scene);
 	scene.AddComponent<TutorialManager>(event->eventName);
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{
 			{[] { IAPOfferManager::Instance()->Init(); }}, {[] { AreaManager::Instance()->Init(); }}, {StartIslandEvents}});

@@ -5,6 +5,7 @@
 #include "board/cells/BoardMap.h"
 #include "board/hud/MainView.h"
 #include "economy/EconomyScene.h"
+#include "events/EventsScene.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
@@ -33,6 +34,7 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	AddMarket(scene, "mapgame/market.json");
 	AddGemShop(scene);
 	AddMail(scene);
+	AddEventNews(scene);
 	scene.AddComponent<TutorialManager>();
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }

@@ -12,6 +12,8 @@
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/ImageTarget.h"
 #include "engine/ui/Canvas.h"
+#include "events/points/PassiveEventManager.h"
+#include "events/tourney/LeaderBoardManager.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/GameMode.h"
@@ -188,6 +190,16 @@ static constexpr Command commands[]{
 			 game.Run(1);
 		 }},
 		{"rich", "a thousand of everything", [](HeadlessGame& game, std::istream&) { MakeRich(); game.Run(1); }},
+		{"earn", "POINTS: in the live events that run on the main board",
+		 [](HeadlessGame& game, std::istream& in) {
+			 const int points = Next(in, 10);
+			 const Vec3 from = BoardCamera::Main().target;
+			 if (PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent())
+				 event->AddPoints(points, from);
+			 if (LeaderBoardEvent* tourney = LeaderBoardManager::Instance()->GetCurrentRunningLeaderBoard())
+				 tourney->AddPoint(points, from);
+			 game.Run(1);
+		 }},
 		{"travel", "SCENE: to another board, such as GamePlay or ActiveEventScene-0",
 		 [](HeadlessGame& game, std::istream& in) {
 			 Travel::To(Rest(in));

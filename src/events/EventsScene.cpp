@@ -8,6 +8,7 @@
 #include "events/boosts/BoosterPixies.h"
 #include "events/boosts/HarvestBoostReward.h"
 #include "events/core/GoldenTicketBuyView.h"
+#include "events/core/GoldenTicketInfoView.h"
 #include "events/core/PasiveEventOneTimeOffer.h"
 #include "events/core/StageCompletePopUp.h"
 #include "events/points/EventPointObjectHelper.h"
@@ -15,9 +16,12 @@
 #include "events/points/PassiveEventData.h"
 #include "events/points/PassiveEventManager.h"
 #include "events/points/RushEventPopUp.h"
+#include "events/tourney/LeaderBoardInfoPopUp.h"
 #include "events/tourney/LeaderBoardLeaugeChangeView.h"
 #include "events/tourney/LeaderBoardLeaugeInfoView.h"
 #include "events/tourney/LeaderBoardManager.h"
+#include "events/tourney/LeaderBoardNews.h"
+#include "events/tourney/LeaderBoardOverPopUp.h"
 #include "events/tourney/LeaderBoardRewardPopup.h"
 #include "events/tourney/LeaderBoardRewardRoadPopUp.h"
 #include "events/train/TreasureTrainManager.h"
@@ -42,6 +46,7 @@ void RegisterEventKinds() {
 	KindSettings::Register<RewardRule>("HarvestBoostReward");
 	RegisterSeasonKinds();
 	ItemNotification::Register("OpenChestEvent", "points", [](const BaseItem& item) { return IsCounted(item, "OpenChest"); });
+	ItemNotification::Register("DigResourceEvent", "points", [](const BaseItem& item) { return IsCounted(item, "DigResource"); });
 	// Over what still has to be built.
 	ItemNotification::Register("UseBuilderEvent", "points", [](const BaseItem& item) {
 		return item.CanUseInstantWorker() && IsCounted(item, "UseBuilder");
@@ -55,11 +60,16 @@ void AddEvents(SceneObject& scene) {
 	scene.AddChild("TreasureTrain", [](SceneObject& train) { train.AddComponent<TreasureTrainManager>(); });
 	scene.AddChild("BoosterPixies", [](SceneObject& pixies) { pixies.AddComponent<BoosterPixies>(); });
 	GameplayUIManager::Add<BoosterEventInfoPopup, TreasureTrainView>(scene);
-	GameplayUIManager::Add<RushEventPopUp, GoldenTicketBuyView, PasiveEventOneTimeOffer, StageCompletePopUp, PasiveEventInfo>(scene);
-	GameplayUIManager::Add<LeaderBoardRewardRoadPopUp, LeaderBoardLeaugeInfoView, LeaderBoardLeaugeChangeView, LeaderBoardRewardPopup>(scene);
+	GameplayUIManager::Add<RushEventPopUp, GoldenTicketBuyView, GoldenTicketInfoView, PasiveEventOneTimeOffer, StageCompletePopUp, PasiveEventInfo>(scene);
+	GameplayUIManager::Add<LeaderBoardRewardRoadPopUp, LeaderBoardInfoPopUp, LeaderBoardLeaugeInfoView, LeaderBoardLeaugeChangeView, LeaderBoardRewardPopup>(scene);
 	scene.AddChild("Seasons", [](SceneObject& seasons) { seasons.AddComponent<SeasonalEventHelper>(); });
 	scene.AddChild("Clovers", [](SceneObject& clovers) { clovers.AddComponent<SeasonalEventCloverHelper>(); });
 	GameplayUIManager::Add<SeasonalEventRewardRoadPopUp, SeasonalEventPremiumPassBuyPopUp, SeasonalEventInfoPopUp, SeasonalPeaceUnlockView>(scene);
+}
+
+void AddEventNews(SceneObject& scene) {
+	scene.AddComponent<LeaderBoardNews>();
+	GameplayUIManager::Add<LeaderBoardOverPopUp>(scene);
 }
 
 void StartEvents() {

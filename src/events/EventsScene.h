@@ -6,4 +6,6 @@ class SceneObject;
 // What content names and events bring, such as the badges over items that give points.
 void RegisterEventKinds();
 void AddEvents(SceneObject& scene);
+// For the other boards: what the player should hear of them there.
+void AddEventNews(SceneObject& scene);
 void StartEvents();

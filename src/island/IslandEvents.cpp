@@ -2,6 +2,7 @@
 
 #include "economy/market/ChestRewardInfoPopup.h"
 #include "events/core/GoldenTicketBuyView.h"
+#include "events/core/GoldenTicketInfoView.h"
 #include "events/core/PasiveEventOneTimeOffer.h"
 #include "events/core/StageCompletePopUp.h"
 #include "framework/GameMode.h"
@@ -19,8 +20,8 @@
 
 void AddIslandEvents(SceneObject& scene) {
 	scene.AddChild("IslandEvents", [](SceneObject& events) { events.AddComponent<ActiveEventManager>(); });
-	GameplayUIManager::Add<ActiveEventRewardRoadPopUp, GoldenTicketBuyView, PasiveEventOneTimeOffer, StageCompletePopUp,
-						   ActiveEventOverPopUp, EventOverTimerPopUp>(scene);
+	GameplayUIManager::Add<ActiveEventRewardRoadPopUp, GoldenTicketBuyView, GoldenTicketInfoView, PasiveEventOneTimeOffer,
+						   StageCompletePopUp, ActiveEventOverPopUp, EventOverTimerPopUp>(scene);
 	if (GameMode::Current().kind != GameMode::Island)
 		return;
 	scene.AddComponent<ActiveEventAnalyticEventHelper>();

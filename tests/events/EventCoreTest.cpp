@@ -46,7 +46,7 @@ TEST(EventDeeds, CountsEachKindOfDeedAlsoFromBeforeItWasReady) {
 	SceneObject* scene = AreaManager::Instance()->Object().AddChild("Events");
 	auto* deeds = scene->AddComponent<EventDeeds>();
 	auto* counter = scene->AddComponent<Counter>();
-	counter->table = FromText<EventPointTable>(R"({"MergeObject": {"other": [0, 1, 5]}, "MergeChest": {"items": {"Eggs 1": 3}},
+	counter->table = FromText<EventPointTable>(R"({"MergeObject": {"items": {"Eggs 1": 0}, "other": [0, 1, 5]}, "MergeChest": {"items": {"Eggs 1": 3}},
 		"DigResourceEvent": {"energy": {"5": 7}}})");
 	Deeds::onDeed({Deed::ItemMade, 21, 1, 1, TestBoard::Cell(0, 0)});
 	EXPECT_TRUE(counter->awards.empty());

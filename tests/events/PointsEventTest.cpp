@@ -6,10 +6,12 @@
 #include "engine/core/Clock.h"
 #include "events/EventsScene.h"
 #include "events/core/BoardPickup.h"
+#include "events/core/EventCalendar.h"
 #include "events/core/GoldenTicketBuyView.h"
 #include "events/core/PasiveEventOneTimeOffer.h"
 #include "events/core/StageCompletePopUp.h"
 #include "events/points/EventPointObjectHelper.h"
+#include "events/points/PasiveEventInfo.h"
 #include "events/points/PassiveEventData.h"
 #include "events/points/PassiveEventManager.h"
 #include "events/points/RushEventPopUp.h"
@@ -148,10 +150,16 @@ TEST_F(PointsEventTest, ACompletedRoadClosesAndEndsTheEvent) {
 }
 
 TEST_F(PointsEventTest, EndsBeforeThePlayersEyes) {
+	game.Tap("PassiveEvent 20260504");
+	game.Run(2);
+	game.Tap("RushEventPopUp/Panel/Show");
+	game.Run(1);
+	EXPECT_TRUE(IsOpen<PasiveEventInfo>());
 	Clock::SetNow(Event()->dates.endDate - TimeSpan::FromSeconds(2));
 	game.Run(1);
 	EXPECT_FALSE(IsOpen<RushEventPopUp>());
 	game.Run(3);
+	EXPECT_FALSE(IsOpen<PasiveEventInfo>());
 	EXPECT_TRUE(IsOpen<RushEventPopUp>());
 	EXPECT_TRUE(game.Shows("Finish"));
 	// The clock was wrong, and is set right before anything was paid.
@@ -168,6 +176,34 @@ TEST_F(PointsEventTest, EndsBeforeThePlayersEyes) {
 	game.Run(1);
 	EXPECT_FALSE(IsOpen<GoldenTicketBuyView>());
 	EXPECT_EQ(Gems(), gems);
+}
+
+TEST_F(PointsEventTest, ItsRoadOpensAgainThoughItIsJustClosing) {
+	Event()->OpenRoad();
+	game.Run(2);
+	Window<RushEventPopUp>().Hide();
+	Event()->OpenRoad();
+	Event()->OpenRoad();
+	game.Run(2);
+	EXPECT_TRUE(IsOpen<RushEventPopUp>());
+	CloseLast();
+	EXPECT_TRUE(BaseView::openView.empty());
+}
+
+TEST_F(PointsEventTest, TheLiveTeamMaySwitchKindsOffAndPlanItself) {
+	auto& records = FirebaseRemoteConfig::Instance()->defaultRemoteData;
+	const auto scheduled = [] { return EventCalendar::Scheduled("points", "PassiveEventManageConfig", "PassiveEvent"); };
+	EXPECT_EQ(std::ranges::count(scheduled(), "OpenChest", &EventDates::kind), 1);
+	for (const char* name : {"OpenChest", "1"}) {
+		records["PassiveEventManageConfig"] = fmt::format(R"({{"isActiveEvent": {{"{}": false}}}})", name);
+		EXPECT_EQ(std::ranges::count(scheduled(), "OpenChest", &EventDates::kind), 0) << name;
+	}
+	records["PassiveEventManageConfig"] = R"({"isRemoteCalendarActive": true})";
+	records["PassiveEvent"] = R"({"passiveEventRemoteData": {"2": {"eventID": 77, "startDate": "2026-05-04T00:00:00",
+		"endDate": "2026-05-06T00:00:00", "dataEraseDate": "2026-05-09T00:00:00"}}})";
+	ASSERT_EQ(scheduled().size(), 1u);
+	EXPECT_EQ(scheduled()[0].kind, "UseBuilder");
+	EXPECT_TRUE(scheduled()[0].IsRunning());
 }
 
 TEST_F(PointsEventTest, APassThatIsPaidLateStillOpensItsRewards) {

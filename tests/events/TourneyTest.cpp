@@ -9,6 +9,7 @@
 #include "events/tourney/LeaderBoardLeaugeChangeView.h"
 #include "events/tourney/LeaderBoardLeaugeInfoView.h"
 #include "events/tourney/LeaderBoardManager.h"
+#include "events/tourney/LeaderBoardOverPopUp.h"
 #include "events/tourney/LeaderBoardRewardPopup.h"
 #include "events/tourney/LeaderBoardRewardRoadPopUp.h"
 #include "framework/effects/VFXView.h"
@@ -213,6 +214,26 @@ TEST_F(TourneyTest, EndsBeforeThePlayersEyesWhileItsWindowIsOpen) {
 	EXPECT_GE(paid, gems);
 	EXPECT_EQ(Purse()[0], paid);
 	EXPECT_FALSE(Tourney());
+}
+
+// Any other board.
+struct TourneyNewsTest : ShopBoard {
+	TourneyNewsTest() : ShopBoard(14, AddEventNews) {}
+};
+
+TEST_F(TourneyNewsTest, WhoIsOnAnotherBoardHearsOfTheEndOfATourney) {
+	for (const int points : {20, 60}) {
+		LeaderBoardRewardProgressData progress;
+		progress.curruntPoint = points;
+		Saved<LeaderBoardRewardProgressData>("20260508_leaderBoardRewardRoadData", ofPlayer).Set(progress);
+		Clock::SetNow({2026, 5, 10, 23, 59, 50});
+		Restart();
+		game.Run(15);
+		EXPECT_EQ(IsOpen<LeaderBoardOverPopUp>(), points >= 50);
+	}
+	Picture("tourney-news.png");
+	game.Run(62);
+	EXPECT_FALSE(IsOpen<LeaderBoardOverPopUp>());
 }
 
 TEST_F(TourneyTest, WhoNeverTookPartIsLeftAlone) {

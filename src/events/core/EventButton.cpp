@@ -6,14 +6,18 @@
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "framework/widgets/PointerArrowConfig.h"
 
+// From the lower edge of the button.
+static constexpr float timeBelowPoints = 40;
+
 EventButton* EventButton::Add(const std::string& name, int order, const std::string& picture) {
 	return Hud::Instance() ? Hud::Instance()->Add<EventButton>(Hud::Events, name, order, picture) : nullptr;
 }
 
 void EventButton::OnCreate() {
 	HudEventButton::OnCreate();
-	pointsPlate = Ui(*this).Bar(BarRole::Premium).Size(112, 36).At(Anchor::Top, {0, -12}).Hidden().LetsTouchThrough();
-	pointsText = Ui(*pointsPlate).Text("", TextRole::Light).Size(100, 30);
+	pointsPlate = Ui(*this).Bar(BarRole::Premium).Size(132, 40).At(Anchor::Bottom, {0, 4}).Hidden().LetsTouchThrough();
+	pointsText = Ui(*pointsPlate).Text("", TextRole::Light).Size(112, 34);
+	rankText = Ui(*this).Text("", TextRole::Light).Size(80, 42).At(Anchor::TopLeft, {-20, -20}).LetsTouchThrough();
 	finger = Ui(*this).Add<PointerArrowConfig>("Finger", PointerArrowConfig::Right).Hidden();
 }
 
@@ -24,7 +28,14 @@ void EventButton::SetPoints(int points, int all) {
 void EventButton::SetState(const std::string& text, float part) {
 	pointsText->SetText(text);
 	pointsPlate->Object().SetActive(true);
+	// The picture stays in view above both plates.
+	bar->Object().position.y = timeBelowPoints;
+	icon->Object().position.y = -size * 0.14f;
 	pointsPlate->SetValue(part, 0.5f);
+}
+
+void EventButton::SetRank(int place) {
+	rankText->SetText(fmt::format("#{}", place + 1));
 }
 
 void EventButton::FlyPoints(Vec3 from, int points, std::function<void(int landed)> onLand, const std::string& flight) {

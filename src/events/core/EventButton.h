@@ -21,8 +21,10 @@ public:
 	static EventButton* Add(const std::string& name, int order, const std::string& picture);
 
 	void SetPoints(int points, int all);
-	// Whatever else tells how the player does, such as a place, and how far the next reward is.
+	// Whatever else tells how the player does, and how far the next reward is.
 	void SetState(const std::string& text, float part);
+	// Among others, from 0 on; it stands at the picture.
+	void SetRank(int place);
 	// From a place on the board. The operation hears of each share as it lands.
 	void FlyPoints(Vec3 from, int points, std::function<void(int landed)> onLand, const std::string& flight = "star");
 	// The mark, and a finger for that long.
@@ -33,7 +35,7 @@ public:
 private:
 	// It fills as the next reward comes nearer.
 	FillBar* pointsPlate = nullptr;
-	Label* pointsText = nullptr;
+	Label *pointsText = nullptr, *rankText = nullptr;
 	PointerArrowConfig* finger = nullptr;
 	Tween fingerLeaves;
 };

@@ -4,6 +4,8 @@
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/TimeManager.h"
 
+#include <set>
+
 // What content draws of one feature.
 struct EventWeeks {
 	// Days before the start on which an event is announced, and after its end on which it can still be settled.
@@ -99,6 +101,13 @@ struct EventManageConfig {
 };
 JSON_FIELDS(EventManageConfig, isRemoteCalendarActive, isActiveEvent)
 
+// Live teams also write kinds as numbers.
+static std::string KindOf(const std::string& text) {
+	static constexpr const char* kinds[]{"MergeRush", "OpenChest", "UseBuilder", "DigResource"};
+	const auto number = IntegerFromText(text);
+	return number && *number >= 0 && size_t(*number) < std::size(kinds) ? kinds[*number] : text;
+}
+
 // The record of the points event wraps the dates in a member of its own. Seasons come as a list, and are called by their kind.
 static std::vector<EventDates> RemoteDates(const std::string& record, const EventWeeks& pattern) {
 	const Json all = FirebaseRemoteConfig::GetRemoteData(record, Json());
@@ -111,9 +120,10 @@ static std::vector<EventDates> RemoteDates(const std::string& record, const Even
 		}
 	if (!all.is_object())
 		return events;
-	for (const auto& [kind, json] : Member(all, "passiveEventRemoteData", all).items()) {
+	const Json kinds = Member(all, "passiveEventRemoteData", all);
+	for (const auto& [kind, json] : kinds.items()) {
 		const auto date = [&json = json](const char* name) { return Member<DateTime>(json, name); };
-		events.push_back({Member(json, "eventID", Member<int>(json, "dataSaveKey")), kind, date("eventAnnouncementDate"),
+		events.push_back({Member(json, "eventID", Member<int>(json, "dataSaveKey")), KindOf(kind), date("eventAnnouncementDate"),
 						  date("startDate"), date("endDate"), date("dataEraseDate")});
 	}
 	return events;
@@ -129,12 +139,13 @@ std::vector<EventDates> EventCalendar::Scheduled(const std::string& feature, con
 		if (std::vector<EventDates> events = RemoteDates(datesRecord, *pattern); !events.empty())
 			return events;
 
+	std::set<std::string> off;
+	for (const auto& [kind, isActive] : config.isActiveEvent)
+		if (!isActive)
+			off.insert(KindOf(kind));
 	const DateTime now = TimeManager::Now();
 	std::vector<EventDates> events = Between(feature, now - TimeSpan::FromDays(pattern->keptAfter), now);
-	std::erase_if(events, [&](const EventDates& dates) {
-		const auto isActive = config.isActiveEvent.find(dates.kind);
-		return dates.IsForgotten() || (isActive != config.isActiveEvent.end() && !isActive->second);
-	});
+	std::erase_if(events, [&](const EventDates& dates) { return dates.IsForgotten() || off.contains(dates.kind); });
 	return events;
 }
 

@@ -44,7 +44,7 @@ static int PointsFor(const EventPointRule& rule, const EventDeed& deed) {
 	}
 	const ResourceManager& resources = *ResourceManager::Instance();
 	for (const auto& [name, points] : rule.items)
-		if (const auto item = resources.FindItem(name); item && item->id == deed.itemId && item->level == deed.level)
+		if (const auto item = resources.FindItem(name); item && points != 0 && item->id == deed.itemId && item->level == deed.level)
 			return points;
 	const auto category = rule.categories.find(resources.GetItemCatagary(deed.itemId));
 	return AtLevel(category == rule.categories.end() ? rule.other : category->second, deed.level);

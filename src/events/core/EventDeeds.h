@@ -53,7 +53,7 @@ private:
 
 // What one kind of deed is worth.
 struct EventPointRule {
-	// By item, as content names it; then by category and level; then by level alone.
+	// By item, as content names it, unless that is 0; then by category and level; then by level alone.
 	std::map<std::string, int> items;
 	std::map<ItemType, std::vector<int>> categories;
 	std::vector<int> other;

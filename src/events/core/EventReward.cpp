@@ -6,6 +6,7 @@
 #include "framework/Constant.h"
 #include "framework/Season.h"
 #include "framework/data/MetaDataManager.h"
+#include "framework/views/ToastMessageView.h"
 
 std::optional<RewardConfigWithSize> RewardConfigWithSize::Parse(const std::string& text) {
 	static const std::map<std::string, CurrencyType> currencies{
@@ -44,6 +45,11 @@ std::vector<RewardConfig> EventReward::Resolved(const RewardConfig& reward, int 
 
 std::string EventReward::CountText(const RewardConfig& reward, int size) {
 	return "x" + std::to_string(reward.isCurruncyReward ? reward.curruncyValue * size : size);
+}
+
+void EventReward::TellName(const RewardConfig& reward) {
+	const bool isEnergy = reward.isCurruncyReward && reward.currencyType == CurrencyType::EventEnergy;
+	ToastMessageView::Tell(isEnergy ? "Energy" : reward.GetRewardName());
 }
 
 void EventReward::Give(const std::vector<RewardConfig>& rewards, Vec2 from) {

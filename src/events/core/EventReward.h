@@ -25,6 +25,8 @@ struct EventReward {
 	static std::vector<RewardConfig> Resolved(const RewardConfig& reward, int size);
 	// How many of it, as it stands at its picture. An amount of a currency counts as one.
 	static std::string CountText(const RewardConfig& reward, int size);
+	// For whoever presses a picture that only shows it.
+	static void TellName(const RewardConfig& reward);
 
 	// Pays the currencies, which fly from that point of the canvas, and hands over the items, in the same frame.
 	static void Give(const std::vector<RewardConfig>& rewards, Vec2 from);

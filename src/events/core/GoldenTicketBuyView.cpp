@@ -28,6 +28,7 @@ void GoldenTicketBuyView::Show(const RewardStages& stages, const std::string& ti
 			const RewardConfig reward = EventReward::Resolved(stage.ticketRewardData);
 			RoadSlot* slot = Ui(*rewards).Add<RoadSlot>("Reward", true, 200.f);
 			slot->Show({reward.GetRewardSprite(), EventReward::CountText(reward, stage.ticketRewardsize)});
+			slot->onClick.Add(slot, [reward] { EventReward::TellName(reward); });
 		}
 	});
 }

@@ -23,6 +23,8 @@ void PasiveEventOneTimeOffer::Show(const EventRewardConfig& stage, bool isTicket
 	const auto fill = [](RoadSlot& slot, const RewardConfig& saved, int size) {
 		const RewardConfig reward = EventReward::Resolved(saved);
 		slot.Show({reward.GetRewardSprite(), EventReward::CountText(reward, size)});
+		slot.onClick.RemoveAll(&slot);
+		slot.onClick.Add(&slot, [reward] { EventReward::TellName(reward); });
 	};
 	Show([&, this] {
 		okAction = std::move(newOkAction);

@@ -7,11 +7,14 @@
 #include "framework/widgets/PointerArrowConfig.h"
 
 // From one stop to the next, and from the left edge to where the road begins.
-static constexpr float step = 310, lead = 210, tail = 190;
-static constexpr float middle = 468, swing = 34, horizon = 170;
+static constexpr float step = 318, lead = 222, tail = 236;
+static constexpr float middle = 480, swing = 34, horizon = 170;
 // The friend on the road stands so far before the place, in stops.
-static constexpr float beforeStone = 0.3f;
-static constexpr float normalHeight = -196, passHeight = 182;
+static constexpr float beforeStone = 0.4f;
+// The last ones are what it is all about.
+static constexpr float normalSize = 258, passSize = 232, lastNormalSize = 312, lastPassSize = 268;
+// Between the middle of the path and the edges of the rewards.
+static constexpr float pathRoom = 70;
 
 static const std::string& Pick(const std::vector<std::string>& pictures, float chance) {
 	static const std::string none;
@@ -112,7 +115,7 @@ void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
 	finger->Hide();
 	const auto ready = std::ranges::find_if(newStops, [](const RoadStop& stop) { return stop.normal.state == RoadPrize::Claimable; });
 	if (ready != newStops.end())
-		finger->Show(Anchor::TopLeft, PlaceOf(float(ready - newStops.begin() + 1)) + Vec2{30, normalHeight + 90});
+		finger->Show(Anchor::TopLeft, PlaceOf(float(ready - newStops.begin() + 1)) + Vec2{30, 20 - pathRoom});
 }
 
 void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
@@ -129,26 +132,44 @@ void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
 	}
 	for (int i = 0; i < int(newStops.size()); ++i) {
 		const Vec2 place = PlaceOf(float(i + 1));
+		const bool isLast = i + 1 == int(newStops.size());
+		const float size = isLast ? lastNormalSize : normalSize, sizeOfPass = isLast ? lastPassSize : passSize;
+		const Vec2 normalPlace = place - Vec2{0, pathRoom + size / 2};
+		if (isLast)
+			AddGoal(place, normalPlace);
 		Stop stop;
 		stop.stone = ui.Icon("points").Size(112, 112);
 		Put(stop.stone->Object(), place);
 		stop.label = Ui(*stop.stone).Text("", TextRole::Light).Size(80, 50).At(Anchor::Center, {0, 4});
-		stop.normal = ui.Add<RoadSlot>("Reward", false, 246.f);
-		Put(stop.normal->Object(), place + Vec2{0, normalHeight});
+		stop.normal = ui.Add<RoadSlot>("Reward", false, size);
+		Put(stop.normal->Object(), normalPlace);
 		stop.normal->onClick.Add(this, [this, i] { onPress(i, false); });
 		if (newStops[size_t(i)].ofPass) {
-			stop.ofPass = ui.Add<RoadSlot>("PassReward", true, 220.f);
-			Put(stop.ofPass->Object(), place + Vec2{0, passHeight});
+			stop.ofPass = ui.Add<RoadSlot>("PassReward", true, sizeOfPass);
+			Put(stop.ofPass->Object(), place + Vec2{0, pathRoom + sizeOfPass / 2});
 			stop.ofPass->onClick.Add(this, [this, i] { onPress(i, true); });
 		}
 		stops.push_back(stop);
 	}
-	if (!newStops.empty() && newStops.front().ofPass)
-		Put(static_cast<Icon*>(ui.Icon("golden ticket").Size(200, 200))->Object(), PlaceOf(0) + Vec2{-70, passHeight - 50});
-	walker = ui.Icon(walkerPicture).Size(175, 175);
+	if (!newStops.empty() && newStops.front().ofPass) {
+		ClickArea* ticket = ui.ClickArea().Named("Ticket").Size(210, 210).OnClick(this, [this](const Touch&) { onPressTicket(); });
+		Ui(*ticket).Icon("golden ticket").Size(210, 210);
+		Put(ticket->Object(), PlaceOf(0) + Vec2{-66, 150});
+	}
+	walker = ui.Icon(walkerPicture).Size(166, 166);
 	walker->GetFrame().pivot = {0.5f, 0.92f};
 	finger = ui.Add<PointerArrowConfig>("Finger", PointerArrowConfig::Up).Hidden().LetsTouchThrough();
 	PutWalker(walked);
+}
+
+// Light behind the last reward, and the flag at the end of the path.
+void RewardRoad::AddGoal(Vec2 place, Vec2 reward) {
+	Ui ui(*land);
+	Icon* rays = ui.Icon("rays").Size(620, 620);
+	rays->tint = Color::Hex(0xfff2a0, 0.75f);
+	Put(rays->Object(), reward);
+	TurnTo(rays->Object(), 360, 24).With(Ease::Linear).Repeat();
+	Put(static_cast<Icon*>(ui.Icon("🏁").Size(120, 120))->Object(), place + Vec2{150, -56});
 }
 
 void RewardRoad::SetWalker(const std::string& friendPicture) {
@@ -163,7 +184,7 @@ void RewardRoad::PutWalker(float place) {
 		return;
 	land->walked = place;
 	// Just before it, so that the stone can be seen.
-	Put(walker->Object(), PlaceOf(place - beforeStone) + Vec2{0, 14});
+	Put(walker->Object(), PlaceOf(place - beforeStone) + Vec2{0, 24});
 }
 
 void RewardRoad::WalkTo(float place) {

@@ -42,6 +42,8 @@ public:
 
 	// From 0 on.
 	Signal<int, bool> onPress;
+	// The ticket at the beginning of the rewards of the pass.
+	Signal<> onPressTicket;
 
 	// Another number of stops builds the road anew.
 	void SetStops(const std::vector<RoadStop>& newStops);
@@ -66,6 +68,7 @@ private:
 	};
 
 	void Build(const std::vector<RoadStop>& newStops);
+	void AddGoal(Vec2 place, Vec2 reward);
 	static Vec2 PlaceOf(float place);
 
 	std::vector<Stop> stops;

@@ -1,8 +1,11 @@
 #include "events/core/RewardRoadView.h"
 
+#include "events/core/GoldenTicketInfoView.h"
 #include "events/core/RewardRoad.h"
+#include "framework/Constant.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/SoundManager.h"
 #include "framework/effects/ParticleEffect.h"
-#include "framework/views/InfoView.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/CountdownLabel.h"
@@ -19,12 +22,14 @@ void RewardRoadView::Build() {
 			fillBar = row.Bar(BarRole::Premium).Size(room - 360, 66);
 			fillBarText = Ui(*fillBar).Text("", TextRole::Counter).Size(400, 52);
 		});
-		road = panel.Add<RewardRoad>("Road").Size(width - 34, 850).At(Anchor::Top, {0, 345});
+		road = panel.Add<RewardRoad>("Road").Size(width - 34, 880).At(Anchor::Top, {0, 345});
 		road->onPress.Add(this, &RewardRoadView::OnPress);
-		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(room, 64).At(Anchor::Top, {0, 1212});
+		road->onPressTicket.Add(this, [] { GameplayUIManager::ShowView<GoldenTicketInfoView>(); });
+		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(room, 64).At(Anchor::Top, {0, 1240});
 		passButton = panel.Button("", ButtonRole::Premium).Named("Pass").Size(430, 150).At(Anchor::BottomLeft, {Theme::margin, -Theme::margin})
 							 .OnClick(this, &RewardRoadView::OfferPass);
-		Panel* activated = panel.Panel(Look::Card).Named("PassHeld").Size(430, 150).At(Anchor::BottomLeft, {Theme::margin, -Theme::margin}).With([](Ui card) {
+		Button* activated = panel.Button("", ButtonRole::Ghost).Named("PassHeld").Size(430, 150).At(Anchor::BottomLeft, {Theme::margin, -Theme::margin})
+									.OnClick(this, [] { GameplayUIManager::ShowView<GoldenTicketInfoView>(); }).With([](Ui card) {
 			card.Icon("golden ticket").Size(120, 120).At(Anchor::Left, {20, 0});
 			card.Text("Activated", TextRole::Heading).Do(Localized::Add).Size(260, 70).At(Anchor::Right, {-16, 0});
 		});
@@ -127,7 +132,7 @@ std::vector<RoadStop> RewardRoadView::StopsOf(const RoadProgress& progress, bool
 
 void RewardRoadView::TellWhy(const RoadProgress& progress, const EventRewardConfig& stage) {
 	progress.IsReached(stage) ? ToastMessageView::Tell("You have this already")
-							  : ToastMessageView::Tell(fmt::format("{} <sprite=8>", stage.starPoint - progress.curruntPoint));
+							  : ToastMessageView::Tell(fmt::format("{} {} {}", Localized::Translate("Still to go:"), stage.starPoint - progress.curruntPoint, Constant::StarIcon));
 }
 
 void RewardRoadView::OnPress(int stop, bool isOfPass) {
@@ -158,6 +163,7 @@ void RewardRoadView::OfferPass() {
 }
 
 void RewardRoadView::CelebratePass() {
+	SoundManager::PlaySfx(SFXType::Reward);
 	activatedButton->AddChild("Glitter", [](SceneObject& glitter) {
 		glitter.frame = std::make_unique<Frame>();
 		glitter.AddComponent<ParticleEffect>("confetti");
@@ -173,10 +179,15 @@ void RewardRoadView::Hide() {
 	PopupView::Hide();
 }
 
+// While it is on its way out, the same event may already call for it again.
+void RewardRoadView::OnHideStart() {
+	PopupView::OnHideStart();
+	std::erase(showedEvents, event);
+	std::erase_if(showedEvents, [](const Ref<RoadEvent>& shown) { return !shown; });
+}
+
 void RewardRoadView::OnViewHideDone() {
 	if (event)
 		event->onChange.RemoveAll(this);
-	std::erase(showedEvents, event);
-	std::erase_if(showedEvents, [](const Ref<RoadEvent>& shown) { return !shown; });
 	event = {};
 }

@@ -27,6 +27,7 @@ public:
 	void Hide() override;
 	void OnShowStart() override;
 	void OnViewShowDone() override;
+	void OnHideStart() override;
 	void OnViewHideDone() override;
 
 	// For whoever has a road in a window of its own: what stands at it, and the answer to a press on what can't be taken.

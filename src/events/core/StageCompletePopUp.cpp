@@ -16,8 +16,8 @@ void StageCompletePopUp::Build() {
 	progressText = Ui(*star).Text("", TextRole::Title).Size(300, 140).At(Anchor::Center, {0, 14});
 	AddRibbon(820, -400, "Stage complete!");
 	Stack* rewards = ui.Row(40).At(Anchor::Center, middle + Vec2{0, 380}).With([this](Ui row) {
-		energyImage = row.Add<RoadSlot>("Energy");
-		gemImage = row.Add<RoadSlot>("Gems");
+		energyImage = row.Add<RoadSlot>("Energy").LetsTouchThrough();
+		gemImage = row.Add<RoadSlot>("Gems").LetsTouchThrough();
 	});
 	viewAnimation->AddPartAfter(rewards->Object());
 	AddButton("Onwards!", 640);

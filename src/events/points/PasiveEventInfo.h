@@ -1,21 +1,13 @@
-// What a points event is about, what brings how many points in it, and how long it runs.
+// What a points event is about.
 #pragma once
 
-#include "framework/views/PopupView.h"
+#include "events/core/EventInfoView.h"
 
-class CountdownLabel;
 class RoadEvent;
 
-class PasiveEventInfo : public PopupView {
+class PasiveEventInfo : public EventInfoView {
 public:
 	PasiveEventInfo() { manageQueue = true; }
-	void Build() override;
 
-	using BaseView::Show;
 	void Show(const RoadEvent& event);
-
-private:
-	Icon *eventPoster = nullptr, *friendImage = nullptr;
-	Label* eventDiscription = nullptr;
-	CountdownLabel* endTimerText = nullptr;
 };

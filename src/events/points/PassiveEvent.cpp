@@ -4,6 +4,7 @@
 #include "events/points/EventPointObjectHelper.h"
 #include "events/points/PassiveEventData.h"
 #include "events/points/PassiveEventManager.h"
+#include "events/points/PasiveEventInfo.h"
 #include "events/points/RushEventPopUp.h"
 #include "framework/GameplayUIManager.h"
 
@@ -16,6 +17,11 @@ void PassiveEvent::Save(const RoadProgress& progress) {
 
 RewardRoadView* PassiveEvent::View() const {
 	return GameplayUIManager::GetView<RushEventPopUp>();
+}
+
+// What is said there isn't true any more, and the road waits behind it.
+void PassiveEvent::OnEnd() {
+	GameplayUIManager::HideView<PasiveEventInfo>();
 }
 
 void PassiveEvent::OnBegin() {

@@ -23,6 +23,7 @@ private:
 	int ReportedStage(int index) const override { return index + 1; }
 	const char* PassFlag() const override { return "IsPassiveEventTicketBuyWithIAP"; }
 	void OnBegin() override;
+	void OnEnd() override;
 	void OnStage(int index) override;
 	void OnOver() override;
 };

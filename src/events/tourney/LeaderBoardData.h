@@ -44,6 +44,8 @@ JSON_FIELDS(TourneyStage, points, normal, map, season)
 struct LeaderBoardData {
 	// Terms.
 	std::string eventName, eventDiscription;
+	// The same in two words, as in "Merge items until you have 50 stars".
+	std::string description;
 	// Its button, and who walks on its road.
 	std::string logo, walker = "clover";
 	// How many times the points of their habits others earn in it.
@@ -53,7 +55,7 @@ struct LeaderBoardData {
 
 	RewardStages MakeRoad() const;
 };
-JSON_FIELDS(LeaderBoardData, eventName, eventDiscription, logo, walker, pace, points, stages)
+JSON_FIELDS(LeaderBoardData, eventName, eventDiscription, description, logo, walker, pace, points, stages)
 
 struct LeaderBoardDataAsset {
 	static const LeaderBoardDataAsset& Get();

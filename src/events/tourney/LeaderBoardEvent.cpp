@@ -4,6 +4,7 @@
 #include "board/hud/ItemRewardseparateHelper.h"
 #include "engine/core/Random.h"
 #include "events/core/EventButton.h"
+#include "events/core/EventCalendar.h"
 #include "events/tourney/LeaderBoardLeaugeChangeView.h"
 #include "events/tourney/LeaderBoardManager.h"
 #include "events/tourney/LeaderBoardRewardPopup.h"
@@ -21,6 +22,14 @@ static constexpr size_t passHolders = 25;
 
 LeaderBoardEvent::LeaderBoardEvent(const LeaderBoardData& data, const EventDates& dates)
 	: data(data), dates(dates), progress(PlaceOf(dates.eventID), ofPlayer) {}
+
+std::vector<EventDates> LeaderBoardEvent::Scheduled() {
+	return EventCalendar::Scheduled("tourney", "LeaderboardEventManageConfig", "LeaderBoardEvent");
+}
+
+bool LeaderBoardEvent::IsUserParticipants(int eventID) {
+	return Saved<LeaderBoardRewardProgressData>(PlaceOf(eventID), ofPlayer)->curruntPoint >= LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
+}
 
 void LeaderBoardEvent::Forget(int eventID) {
 	if (const SavedPlace place(PlaceOf(eventID), ofPlayer); !place.Read().is_null())
@@ -197,7 +206,7 @@ void LeaderBoardEvent::AddPoint(int points, Vec3 from) {
 	}));
 }
 
-// On the way to the list: how far that is. Then the place, and how far the next reward is.
+// On the way to the list: how far that is. Then the points with how far the next reward is, and the place.
 void LeaderBoardEvent::ShowOnButton() {
 	if (!button)
 		return;
@@ -205,8 +214,8 @@ void LeaderBoardEvent::ShowOnButton() {
 	if (shownPoints < needed)
 		return button->SetPoints(shownPoints, needed);
 	const int length = progress->StageLength();
-	button->SetState(fmt::format("#{}", progress->curruntLeaderBoardRankIndex + 1),
-					 length > 0 ? float(progress->PointsInStage(shownPoints)) / float(length) : 1);
+	button->SetRank(progress->curruntLeaderBoardRankIndex);
+	button->SetState(std::to_string(shownPoints), length > 0 ? float(progress->PointsInStage(shownPoints)) / float(length) : 1);
 }
 
 // With who is next, and how many points ahead.

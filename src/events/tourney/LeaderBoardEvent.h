@@ -53,6 +53,10 @@ public:
 	bool IsRunning() const { return dates.IsRunning(); }
 	// Something is still to happen in it for this player.
 	bool IsDue() const;
+	// Running, announced, or over but not forgotten.
+	static std::vector<EventDates> Scheduled();
+	// Also on a board where it can't be played.
+	static bool IsUserParticipants(int eventID);
 	// What was saved of one that is long over.
 	static void Forget(int eventID);
 

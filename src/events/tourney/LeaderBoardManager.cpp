@@ -29,7 +29,7 @@ void LeaderBoardManager::Init() {
 	if (!CanEventStart())
 		return deeds->Stop();
 	decoration = LeaderBoardMapDecoration::Add(Object());
-	for (const EventDates& dates : EventCalendar::Scheduled("tourney", "LeaderboardEventManageConfig", "LeaderBoardEvent")) {
+	for (const EventDates& dates : LeaderBoardEvent::Scheduled()) {
 		SceneObject* object = Object().AddChild(std::to_string(dates.eventID));
 		auto* tourney = object->AddComponent<LeaderBoardEvent>(LeaderBoardDataAsset::Get().Kind(dates.kind), dates);
 		if (tourney->IsDue())

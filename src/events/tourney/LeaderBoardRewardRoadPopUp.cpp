@@ -2,6 +2,7 @@
 
 #include "events/core/RewardRoad.h"
 #include "events/core/RewardRoadView.h"
+#include "events/tourney/LeaderBoardInfoPopUp.h"
 #include "events/tourney/LeaderBoardLeaugeInfoView.h"
 #include "events/tourney/LeaderBoardManager.h"
 #include "events/tourney/LeaderBoardPlayerInfoView.h"
@@ -19,9 +20,15 @@ void LeaderBoardRewardRoadPopUp::Build() {
 				.OnClick(this, [] { GameplayUIManager::ShowView<LeaderBoardLeaugeInfoView>(); }).With([this](Ui button) {
 					leaugeIconImage = button.Icon("").Size(150, 150);
 				});
-		leaugeTitleText = panel.Text("", TextRole::Heading).Size(360, 70).At(Anchor::TopLeft, {200, 112});
-		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(340, 70).At(Anchor::TopRight, {-Theme::margin, 112});
-		road = panel.Add<RewardRoad>("Road").Size(width - 34, 590).At(Anchor::Top, {0, 236});
+		leaugeTitleText = panel.Text("", TextRole::Heading).Size(370, 64).At(Anchor::TopLeft, {200, 84});
+		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(330, 64).At(Anchor::TopRight, {-Theme::margin, 84});
+		fillbar = panel.Bar(BarRole::Premium).Size(640, 60).At(Anchor::TopLeft, {204, 158});
+		fillBarText = Ui(*fillbar).Text("", TextRole::Counter).Size(600, 50);
+		panel.Button("", ButtonRole::Ghost).Named("Info").Size(96, 86).At(Anchor::TopRight, {-Theme::margin, 146}).OnClick(this, [this] {
+			if (auto* info = GameplayUIManager::GetView<LeaderBoardInfoPopUp>(); info && tourney)
+				tourney->dates.HasEnded() ? ToastMessageView::Tell("Event ended") : info->Show(*tourney);
+		}).With([](Ui button) { button.Icon("ℹ️").Size(60, 60); });
+		road = panel.Add<RewardRoad>("Road").Size(width - 34, 590).At(Anchor::Top, {0, 242});
 		road->onPress.Add(this, [this](int stop, bool) { OnPress(stop); });
 
 		leaderBoardCloseState = &panel.Panel(Look::Card).Named("Entry").Size(room, 710).At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui card) {
@@ -47,7 +54,7 @@ void LeaderBoardRewardRoadPopUp::Build() {
 }
 
 void LeaderBoardRewardRoadPopUp::Show(LeaderBoardEvent& newTourney) {
-	if (IsActive() || std::exchange(isWaiting, true))
+	if (std::exchange(isWaiting, true))
 		return;
 	Show([this, next = Ref(&newTourney)] { tourney = next; });
 }
@@ -83,11 +90,15 @@ void LeaderBoardRewardRoadPopUp::ShowOwnPlace() {
 		places->ShowRow(*ownRow, 0.9f);
 }
 
+void LeaderBoardRewardRoadPopUp::OnHideStart() {
+	PopupView::OnHideStart();
+	isWaiting = false;
+}
+
 void LeaderBoardRewardRoadPopUp::OnViewHideDone() {
 	if (tourney)
 		tourney->onChange.RemoveAll(this);
 	tourney = {};
-	isWaiting = false;
 }
 
 void LeaderBoardRewardRoadPopUp::SetView() {
@@ -104,9 +115,18 @@ void LeaderBoardRewardRoadPopUp::SetView() {
 	const bool isIn = tourney->IsUserParticipants();
 	leaderBoardOpenState->SetActive(isIn);
 	leaderBoardCloseState->SetActive(!isIn);
-	closeStateText->SetText(Localized::Translate("Earn {0} stars to compete with others for these chests!"),
-							{fmt::format("{}/{}", tourney->Progress().curruntPoint, LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard)});
+	closeStateText->SetText(Localized::Translate("{0} until you have {1} stars, and compete with others for these chests!"),
+							{Localized::Translate(tourney->data.description), std::to_string(LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard)});
+	ShowPoints();
 	SetPlaces();
+}
+
+void LeaderBoardRewardRoadPopUp::ShowPoints() {
+	const RoadProgress& progress = tourney->Progress();
+	const int length = progress.StageLength();
+	fillbar->SetValue(length > 0 ? float(progress.PointsInStage(progress.curruntPoint)) / float(length) : 1);
+	fillBarText->SetText(progress.IsReachMaxLevel() ? Localized::Translate("you have reached maximum points")
+													: fmt::format("{}/{}", progress.curruntPoint, progress.StageStart() + length));
 }
 
 // ---- Places ----

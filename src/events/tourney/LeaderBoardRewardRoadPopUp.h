@@ -19,10 +19,12 @@ public:
 	void Show(LeaderBoardEvent& newTourney);
 	void OnShowStart() override;
 	void OnViewShowDone() override;
+	void OnHideStart() override;
 	void OnViewHideDone() override;
 
 private:
 	void SetView();
+	void ShowPoints();
 	void SetPlaces();
 	void ShowOwnPlace();
 	void AddZone(int place);
@@ -32,12 +34,14 @@ private:
 	void ShowChest(int place, SceneObject& row);
 
 	Ref<LeaderBoardEvent> tourney;
+	// Open, or waiting to be.
 	bool isWaiting = false;
 	// As the road shows them; what was earned since is walked before the player's eyes.
 	std::map<int, int> seenPoints;
 
 	Icon* leaugeIconImage = nullptr;
-	Label *leaugeTitleText = nullptr, *rivalText = nullptr, *closeStateText = nullptr, *discriptionText = nullptr;
+	Label *leaugeTitleText = nullptr, *rivalText = nullptr, *closeStateText = nullptr, *discriptionText = nullptr, *fillBarText = nullptr;
+	FillBar* fillbar = nullptr;
 	CountdownLabel* timerText = nullptr;
 	RewardRoad* road = nullptr;
 	ScrollList* places = nullptr;

@@ -36,10 +36,13 @@ public:
 
 	void OnCreate() override;
 
+protected:
+	// Below the picture, with the time.
+	FillBar* bar = nullptr;
+
 private:
 	void ShowPlate();
 
-	FillBar* bar = nullptr;
 	Label* noteText = nullptr;
 	CountdownLabel* time = nullptr;
 	Ref<SceneObject> callout;

@@ -10,7 +10,7 @@ class Panel;
 class HudFold : public Stack {
 public:
 	// So many stand there at most, that button included.
-	explicit HudFold(size_t most) : Stack(Axis::Vertical, 26), most(most) {}
+	explicit HudFold(size_t most) : Stack(Axis::Vertical, 46), most(most) {}
 
 	// Its own parts, among the children.
 	void SetParts(Panel& newTray, HudButton& newMore);
