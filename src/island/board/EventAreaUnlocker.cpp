@@ -8,7 +8,10 @@
 #include "board/items/ResourceManager.h"
 #include "engine/core/Tween.h"
 #include "framework/GameMode.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 // The player first sees what was found.
@@ -60,7 +63,9 @@ void EventAreaUnlocker::LockAreaClick() {
 	area->lockCloudObject->PlayBlinkAnimation();
 	if (IsAreaUnlockButNotOpen())
 		return ShowTheWay();
-	Toast("Discover this Character To Unlock!");
+	// The sign may lie beyond the edge of the screen.
+	if (ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>())
+		toasts->Show(Localized::Translate("Discover this Character To Unlock!"), ResourceManager::Instance()->GetItemRender(item.id, item.level), 2);
 }
 
 void EventAreaUnlocker::UnlockArea(bool) {
