@@ -22,6 +22,7 @@
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
+#include "mapgame/storage/MetaStorageManager.h"
 #include "progression/quests/QuestManager.h"
 #include "services/ads/AdManager.h"
 #include "services/backend/AccountService.h"
@@ -196,7 +197,8 @@ void RestlessPlayer::GetPresent() {
 	const auto& chains = ResourceManager::Instance()->Chains();
 	const auto& [id, chain] = *std::next(chains.begin(), UpTo(int(chains.size())));
 	// Friends and buildings come on ways of their own.
-	if (chain.isOfMap != (GameMode::Current().kind == GameMode::MapGame) || chain.kind == "CastleBeauty" || chain.kind == "MineFactory" || id == ItemIDConstant::Character)
+	if (chain.isOfMap != (GameMode::Current().kind == GameMode::MapGame) || chain.kind == "CastleBeauty" || chain.kind == "MineFactory" ||
+		chain.kind == "MetaLandmarkItem" || id == ItemIDConstant::Character)
 		return;
 	const int level = UpTo(ResourceManager::Instance()->GetItemMaxLevel(id) + 1);
 	did = "gets " + ResourceManager::Instance()->GetReportName(id, level);
@@ -382,6 +384,10 @@ Belongings RestlessPlayer::Owned() {
 	for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
 		for (const RewardConfig& reward : bubble->pendingRewards)
 			Count(owned, reward);
+	if (const MetaStorageManager* barn = MetaStorageManager::Instance())
+		for (const auto& [id, levels] : barn->AllItems())
+			for (const auto& [level, count] : levels)
+				owned[ResourceManager::Instance()->GetReportName(id, level)] += count;
 	const DataManager& data = *DataManager::Instance();
 	for (const auto& [id, count] : data.GetSection("inventory").items())
 		owned["stock " + id] += count.is_number() ? count.get<int>() : 0;

@@ -87,7 +87,10 @@ void TopbarView::SetAdvice() {
 		if (counter)
 			counter->advice = [term] { return Localized::Translate(term); };
 	};
-	say(level, "Merge things and clear land to reach the next level!");
+	if (level)
+		level->advice = [experience = GameMode::Current().experience] {
+			return Localized::Translate(experience->TergetXp() > 0 ? "Merge things and clear land to reach the next level!" : "Highest Level");
+		};
 	if (energy)
 		energy->advice = EnergyAdvice;
 	say(coin, "Merge the coins on your land, then tap them!");

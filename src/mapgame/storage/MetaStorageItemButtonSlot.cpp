@@ -2,7 +2,9 @@
 
 #include "board/items/ResourceManager.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Tween.h"
 #include "engine/ui/Ui.h"
+#include "framework/views/ToastMessageView.h"
 #include "mapgame/storage/MetaStorageManager.h"
 
 // Who rests on it longer means something else.
@@ -40,6 +42,16 @@ bool MetaStorageItemButtonSlot::TakesDrag(Vec2 way) const {
 void MetaStorageItemButtonSlot::TouchDrag(const Touch&) {
 	if (!std::exchange(isTaken, true))
 		MetaStorageManager::Instance()->TakeOut(itemId, level);
+}
+
+void MetaStorageItemButtonSlot::TouchClick(const Touch&) {
+	if (itemId < 0)
+		return ToastMessageView::Tell("There is room for another one.");
+	SceneObject& icon = iconImage->Object();
+	KillTweens(icon);
+	icon.scale = {0.8f, 0.8f, 1};
+	ScaleTo(icon, 1, 0.3f).With(Ease::OutBack);
+	ToastMessageView::Tell("Pull it up onto your land!");
 }
 
 void MetaStorageItemButtonSlot::TouchUp(const Touch&) {

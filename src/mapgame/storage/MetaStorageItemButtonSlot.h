@@ -14,6 +14,7 @@ public:
 	void OnCreate() override;
 	void Draw(DrawList& list) override;
 	void TouchDown(const Touch&) override;
+	void TouchClick(const Touch&) override;
 	void TouchUp(const Touch&) override;
 	bool TakesDrag(Vec2 way) const override;
 	void TouchDrag(const Touch&) override;

@@ -41,7 +41,7 @@ void AnimalTradeView::AddFilter() {
 	filter = Ui(*filterPlace).Add<Tabs>("Tabs", std::vector<std::string>{Localized::Translate("All"), "", ""}, 150.f);
 	for (const AnimalCategory category : given)
 		Ui(*filter->Tab(int(category) + 1)).Icon(AnimalCategoryHelper::Picture(category)).Size(76, 76);
-	filter->onChoose.Add(this, [this](int) { OnGiveClick(); });
+	filter->onChoose.Add(this, [this](int) { EmptyChoices(); });
 }
 
 void AnimalTradeView::OnShowStart() {
@@ -98,19 +98,29 @@ void AnimalTradeView::Fill(ScrollList& list, const std::vector<AnimalTradeManage
 	}
 }
 
-void AnimalTradeView::OnGiveClick() {
+void AnimalTradeView::EmptyChoices() {
 	give.offer = receive.offer = {};
 	SetSlots();
 }
 
+void AnimalTradeView::OnGiveClick() {
+	give.offer ? EmptyChoices() : TellNext();
+}
+
+void AnimalTradeView::TellNext() const {
+	ToastMessageView::Tell(give.offer ? "Now choose whom you get." : "First choose whom you give.");
+}
+
 void AnimalTradeView::OnReceiveClick() {
+	if (!receive.offer)
+		return TellNext();
 	receive.offer = {};
 	SetSlots();
 }
 
 void AnimalTradeView::OnTradeButtonClick() {
 	if (!give.offer || !receive.offer)
-		return ToastMessageView::Tell(give.offer ? "Now choose whom you get." : "First choose whom you give.");
+		return TellNext();
 	const Place animal = give.offer->item;
 	const auto trade = [this, animal, received = *receive.offer] { TradeItem(animal, received); };
 	if (AnimalTradeManager::Count(animal) != 1)

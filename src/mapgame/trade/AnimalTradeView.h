@@ -29,6 +29,9 @@ private:
 	void SetSlots();
 	void Fill(ScrollList& list, const std::vector<AnimalTradeManager::Offer>& offers, Choice& choice, const char* hint);
 	void ShowChoice(const Choice& choice, const char* hint) const;
+	void EmptyChoices();
+	// Which of the two is missing.
+	void TellNext() const;
 	void OnGiveClick();
 	void OnReceiveClick();
 	void OnTradeButtonClick();
