@@ -2,6 +2,7 @@
 
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
+#include "board/cells/BoardMap.h"
 #include "board/items/ResourceManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/core/ContentFolder.h"
@@ -73,6 +74,37 @@ static Sentences QuestsThatNobodyGives(const std::string& file) {
 	return found;
 }
 
+// Fog lifts beside what was cleared away, and over all that lies connected behind.
+static Sentences FogThatNothingLifts(const std::string& board) {
+	using Place = std::array<int, 2>;
+	std::map<Place, std::string> fogged;
+	std::vector<Place> cleared;
+	for (const AreaMap& area : BoardMap::Read(board).areas)
+		for (int row = 0; area.cellKind == "Cell" && row < int(area.map.size()); ++row)
+			for (int column = 0; column < int(area.map[size_t(row)].size()); ++column) {
+				const std::string sign(1, area.map[size_t(row)][size_t(column)]);
+				const auto named = area.items.find(sign);
+				const std::string item = named == area.items.end() ? sign : named->second;
+				const Place place{area.at[0] + column, area.at[1] + row};
+				const auto first = ResourceManager::Instance()->FindItem(item);
+				if (item.starts_with('~'))
+					fogged[place] = fmt::format("{}, row {}, column {}", area.name, row + 1, column + 1);
+				else if (first && ResourceManager::Instance()->GetItemContainer(first->id)->kind == "MapStaticBlockerItem")
+					cleared.push_back(place);
+			}
+	while (!cleared.empty()) {
+		const auto [x, y] = cleared.back();
+		cleared.pop_back();
+		for (const Place beside : {Place{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}})
+			if (fogged.erase(beside))
+				cleared.push_back(beside);
+	}
+	Sentences found;
+	for (const auto& [place, name] : fogged)
+		found.push_back(fmt::format("{}: {}: nobody can reach this: nothing beside it can be cleared away", board, name));
+	return found;
+}
+
 // A file that can't be read at all, then what is wrong in one.
 static bool IsWholeFile(const std::string& mistake) {
 	return mistake.find("missing or empty") != std::string::npos || mistake.find(": expected") == std::string::npos;
@@ -92,9 +124,9 @@ Sentences CheckContent() {
 		std::ranges::stable_partition(found, IsWholeFile);
 		// What is missing would make most of the rest unreachable.
 		if (found.empty()) {
-			std::vector<Sentences> all{ChainsThatNothingGives(), QuestsThatNobodyGives("quests.json")};
+			std::vector<Sentences> all{ChainsThatNothingGives(), QuestsThatNobodyGives("quests.json"), FogThatNothingLifts("boards/main.json")};
 			for (const auto& [name, island] : ContentFile("islands.json").Read<std::map<std::string, ActiveEventRemoteAssetData>>())
-				all.push_back(QuestsThatNobodyGives(island.quests));
+				all.insert(all.end(), {QuestsThatNobodyGives(island.quests), FogThatNothingLifts("boards/" + island.board + ".json")});
 			for (const Sentences& more : all)
 				found.insert(found.end(), more.begin(), more.end());
 		}
