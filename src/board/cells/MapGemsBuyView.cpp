@@ -12,7 +12,7 @@ void MapGemsBuyView::Build() {
 		panel.Icon("🏝️").Size(330, 330).At(Anchor::Top, {0, 160});
 		panel.Text("An island full of treasures waits under these clouds.", TextRole::Heading).Do(Localized::Add)
 				.At(Anchor::Top, {0, 530}).Size(720, 130);
-		priceButton = panel.Add<PriceButton>("BuyArea").At(Anchor::Bottom, {0, -Theme::margin})
+		priceButton = panel.Add<PriceButton>("BuyArea").Size(420, 140).At(Anchor::Bottom, {0, -Theme::margin})
 				.OnClick(this, &MapGemsBuyView::OnBuyButtonClick);
 	});
 }

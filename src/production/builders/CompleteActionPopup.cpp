@@ -22,7 +22,7 @@ void CompleteActionPopup::Build() {
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			cancelButton = row.Button("Stop", ButtonRole::Danger).Do(Localized::Add).Size(300, 136)
 								   .OnClick(this, &CompleteActionPopup::OnCancelButton);
-			okButton = row.Add<PriceButton>("Finish", ButtonRole::Primary).OnClick(this, &CompleteActionPopup::OnOkButton);
+			okButton = row.Add<PriceButton>("Finish", ButtonRole::Primary).Size(300, 136).OnClick(this, &CompleteActionPopup::OnOkButton);
 		});
 	});
 }

@@ -37,7 +37,7 @@ void CastleLevelUpView::Build() {
 			rewards = &card.List(Axis::Horizontal, 14).Size(room - 190, 150).At(Anchor::BottomLeft, {26, -20})->Content();
 		});
 		timerText = panel.Text("", TextRole::Heading).Size(room, 70).At(Anchor::Top, {0, 1090});
-		gemButton = panel.Add<PriceButton>("Finish").At(Anchor::Bottom, {0, -Theme::margin})
+		gemButton = panel.Add<PriceButton>("Finish").Size(420, 140).At(Anchor::Bottom, {0, -Theme::margin})
 							.OnClick(this, &CastleLevelUpView::OnGemButtonClick);
 	});
 }
