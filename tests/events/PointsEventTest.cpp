@@ -89,7 +89,7 @@ TEST_F(PointsEventTest, APressOnARewardGivesAllThatWereReachedOnce) {
 	game.Run(3);
 	Picture("road.png");
 	const size_t before = Given();
-	game.Tap("Land/Reward");
+	game.Tap("Land/Reward/Claim");
 	game.Run(0.1f);
 	const size_t given = Given() - before;
 	EXPECT_GT(given, 0u);

@@ -15,7 +15,7 @@ EventButton* EventButton::Add(const std::string& name, int order, const std::str
 
 void EventButton::OnCreate() {
 	HudEventButton::OnCreate();
-	pointsPlate = Ui(*this).Bar(BarRole::Premium).Size(132, 40).At(Anchor::Bottom, {0, 4}).Hidden().LetsTouchThrough();
+	pointsPlate = Ui(*this).Bar(BarRole::Premium).Size(132, 40).At(Anchor::Bottom, {0, 4}).Hidden();
 	pointsText = Ui(*pointsPlate).Text("", TextRole::Light).Size(112, 34);
 	rankText = Ui(*this).Text("", TextRole::Light).Size(80, 42).At(Anchor::TopLeft, {-20, -20}).LetsTouchThrough();
 	finger = Ui(*this).Add<PointerArrowConfig>("Finger", PointerArrowConfig::Right).Hidden();
@@ -28,8 +28,9 @@ void EventButton::SetPoints(int points, int all) {
 void EventButton::SetState(const std::string& text, float part) {
 	pointsText->SetText(text);
 	pointsPlate->Object().SetActive(true);
-	// The picture stays in view above both plates.
+	// The picture stays in view above both plates, which reach far beyond the button and are pressed like it.
 	bar->Object().position.y = timeBelowPoints;
+	bar->GetFrame().blocksTouch = bar->takesTouch = pointsPlate->takesTouch = true;
 	icon->Object().position.y = -size * 0.14f;
 	pointsPlate->SetValue(part, 0.5f);
 }

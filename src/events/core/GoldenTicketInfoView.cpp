@@ -7,7 +7,7 @@ void GoldenTicketInfoView::Build() {
 		const char *picture, *text;
 	};
 	static constexpr Line lines[]{{"🎁", "Each stage of the road has a second reward for you."},
-								  {"check", "Those of stages that you have passed already are yours at once."},
+								  {"✅", "Those of stages that you have passed already are yours at once."},
 								  {"⏳", "The pass belongs to this event and holds until it ends."}};
 	BuildPopup(900, 1190, "The pass").With([this](Ui panel) {
 		panel.Icon("rays").Size(420, 420).At(Anchor::Top, {0, 50})->tint = Color::Hex(0xffd45c, 0.6f);

@@ -7,7 +7,7 @@
 
 void PasiveEventOneTimeOffer::Build() {
 	BuildPopup(860, 900, "So Close").With([this](Ui panel) {
-		panel.Text("You nearly had this. Take the stage along after all?").Do(Localized::Add).Size(700, 130).At(Anchor::Top, {0, 110});
+		panel.Text("This was next on your road. Take it along after all?").Do(Localized::Add).Size(700, 130).At(Anchor::Top, {0, 110});
 		panel.Row(50).At(Anchor::Center, {0, 20}).With([this](Ui row) {
 			normal = row.Add<RoadSlot>("Reward", false, 280.f);
 			ticket = row.Add<RoadSlot>("PassReward", true, 280.f);

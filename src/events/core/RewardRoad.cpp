@@ -113,9 +113,12 @@ void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
 		stops[i].label->SetText(stop.label);
 	}
 	finger->Hide();
-	const auto ready = std::ranges::find_if(newStops, [](const RoadStop& stop) { return stop.normal.state == RoadPrize::Claimable; });
-	if (ready != newStops.end())
-		finger->Show(Anchor::TopLeft, PlaceOf(float(ready - newStops.begin() + 1)) + Vec2{30, 20 - pathRoom});
+	// The last one: that is where the friend stands.
+	int ready = int(newStops.size());
+	while (ready > 0 && newStops[size_t(ready - 1)].normal.state != RoadPrize::Claimable)
+		--ready;
+	if (ready > 0)
+		finger->Show(Anchor::TopLeft, PlaceOf(float(ready)) + Vec2{30, 20 - pathRoom});
 }
 
 void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
@@ -156,7 +159,7 @@ void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
 		Ui(*ticket).Icon("golden ticket").Size(210, 210);
 		Put(ticket->Object(), PlaceOf(0) + Vec2{-66, 150});
 	}
-	walker = ui.Icon(walkerPicture).Size(166, 166);
+	walker = ui.Icon(walkerPicture).Size(160, 160);
 	walker->GetFrame().pivot = {0.5f, 0.92f};
 	finger = ui.Add<PointerArrowConfig>("Finger", PointerArrowConfig::Up).Hidden().LetsTouchThrough();
 	PutWalker(walked);
@@ -184,7 +187,7 @@ void RewardRoad::PutWalker(float place) {
 		return;
 	land->walked = place;
 	// Just before it, so that the stone can be seen.
-	Put(walker->Object(), PlaceOf(place - beforeStone) + Vec2{0, 24});
+	Put(walker->Object(), PlaceOf(place - beforeStone) + Vec2{0, 34});
 }
 
 void RewardRoad::WalkTo(float place) {

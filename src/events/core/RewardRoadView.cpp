@@ -22,10 +22,10 @@ void RewardRoadView::Build() {
 			fillBar = row.Bar(BarRole::Premium).Size(room - 360, 66);
 			fillBarText = Ui(*fillBar).Text("", TextRole::Counter).Size(400, 52);
 		});
-		road = panel.Add<RewardRoad>("Road").Size(width - 34, 880).At(Anchor::Top, {0, 345});
+		road = panel.Add<RewardRoad>("Road").Size(width - 34, 850).At(Anchor::Top, {0, 345});
 		road->onPress.Add(this, &RewardRoadView::OnPress);
 		road->onPressTicket.Add(this, [] { GameplayUIManager::ShowView<GoldenTicketInfoView>(); });
-		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(room, 64).At(Anchor::Top, {0, 1240});
+		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(room, 64).At(Anchor::Top, {0, 1212});
 		passButton = panel.Button("", ButtonRole::Premium).Named("Pass").Size(430, 150).At(Anchor::BottomLeft, {Theme::margin, -Theme::margin})
 							 .OnClick(this, &RewardRoadView::OfferPass);
 		Button* activated = panel.Button("", ButtonRole::Ghost).Named("PassHeld").Size(430, 150).At(Anchor::BottomLeft, {Theme::margin, -Theme::margin})

@@ -17,10 +17,12 @@ void RoadSlot::OnCreate() {
 	breath->startsWhenEnabled = false;
 	breath->scaleCurveX = breath->scaleCurveY = {{0, 1}, {0.5f, 1.14f}, {1, 1}};
 	count = ui.Text("", TextRole::Light).Size(size * 0.9f, size * 0.27f).At(Anchor::Bottom, {0, -size * 0.02f});
-	tick = ui.Icon("check").Size(size * 0.42f, size * 0.42f).At(Anchor::TopRight, {size * 0.1f, -size * 0.1f});
+	tick = ui.Icon("circle").Size(size * 0.36f, size * 0.36f).At(Anchor::TopRight, {size * 0.09f, -size * 0.09f});
+	tick->tint = Theme::good;
+	Ui(*tick).Icon("check").Size(size * 0.27f, size * 0.27f);
 	lock = ui.Icon("🔒").Size(size * 0.34f, size * 0.34f).At(Anchor::TopRight, {size * 0.08f, -size * 0.08f});
-	// Only a sign: the whole slot is pressed.
-	claim = ui.Button("Claim").Do(Localized::Add).Size(size * 0.74f, size * 0.31f).At(Anchor::Top, {0, -size * 0.2f}).LetsTouchThrough();
+	// It reaches beyond the slot.
+	claim = ui.Button("Claim").Do(Localized::Add).Size(size * 0.74f, size * 0.31f).At(Anchor::Top, {0, -size * 0.2f}).OnClick(this, [this] { onClick(); });
 	Show(prize);
 }
 
