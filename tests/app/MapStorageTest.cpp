@@ -70,10 +70,10 @@ TEST_F(MapStorageTest, AnimalsGoInAndComeOutAgain) {
 		free->RemoveItem();
 	const int all = Count(ducks, 1);
 
-	// Over the button; and a well has no place there.
+	// Over the button, or nearly; and a well has no place there.
 	game.Press(duck->Object());
 	game.Run(0.3f);
-	game.MoveTo("storage", 0.3f);
+	game.MoveTo(Canvas::Place(*game.Find("storage")).Center() - Vec2{0, 75}, 0.3f);
 	game.Release();
 	game.Run(1);
 	EXPECT_EQ(Storage().GetItemCount(ducks, 1), 1);

@@ -167,8 +167,16 @@ bool MetaStorageManager::IsStorageViewActive() const {
 	return std::ranges::any_of(BaseView::openView, [](const BaseView* view) { return dynamic_cast<const MetaStorageView*>(view); });
 }
 
+// A thumb that holds something doesn't see the button.
 bool MetaStorageManager::IsOver(Vec2 point) const {
-	return IsStorageViewActive() ? UiEvents::IsOver(MetaStorageView::panelName, point) : UiEvents::IsOver("storage", point);
+	static constexpr float nearly = 26;
+	if (IsStorageViewActive())
+		return UiEvents::IsOver(MetaStorageView::panelName, point);
+	if (!button->Object().IsActive())
+		return false;
+	const Frame& place = Canvas::Place(button->Object());
+	const Vec2 way = point - place.Center(), reach = place.realSize * 0.5f + Vec2{nearly, nearly};
+	return place.realAlpha > 0.5f && std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
 }
 
 void MetaStorageManager::ShowDrag(Vec2 point) {
