@@ -68,9 +68,13 @@ void AdPixiRewardView::Show(AdPixi& shownPixi) {
 	Show();
 }
 
+// Title and text, as terms.
 static std::pair<std::string, std::string> Explanation(const RewardConfig& reward) {
 	if (CharacterChains::IsCharacterItem(reward.itemID))
 		return {"Character upgrade", "Use this item to unlock a new Hero. Guess who?"};
+	// Nobody there asks for ingredients.
+	if (const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(reward.itemID); chain && chain->isOfMap)
+		return {reward.GetRewardName(), chain->kind == "ChestItem" ? "Open it, and see who moves in!" : "Three equal ones make a bigger one."};
 	switch (reward.itemID) {
 	case ItemIDConstant::Gems:
 	case ItemIDConstant::Key: return {};
