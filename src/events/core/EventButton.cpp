@@ -17,7 +17,7 @@ void EventButton::OnCreate() {
 	HudEventButton::OnCreate();
 	pointsPlate = Ui(*this).Bar(BarRole::Premium).Size(132, 40).At(Anchor::Bottom, {0, 4}).Hidden();
 	pointsText = Ui(*pointsPlate).Text("", TextRole::Light).Size(112, 34);
-	rankText = Ui(*this).Text("", TextRole::Light).Size(80, 42).At(Anchor::TopLeft, {-20, -20}).LetsTouchThrough();
+	rankText = Ui(*this).Text("", TextRole::Light).Size(80, 42).At(Anchor::TopLeft, {-16, -6}).LetsTouchThrough();
 	finger = Ui(*this).Add<PointerArrowConfig>("Finger", PointerArrowConfig::Right).Hidden();
 }
 

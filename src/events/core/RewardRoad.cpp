@@ -7,12 +7,12 @@
 #include "framework/widgets/PointerArrowConfig.h"
 
 // From one stop to the next, and from the left edge to where the road begins.
-static constexpr float step = 318, lead = 222, tail = 236;
+static constexpr float step = 318, lead = 210, tail = 236;
 static constexpr float middle = 480, swing = 34, horizon = 170;
-// The friend on the road stands so far before the place, in stops.
-static constexpr float beforeStone = 0.4f;
+// The friend on the road stands between the stones and their rewards, so far from them at least, in stops.
+static constexpr float besideStone = 0.29f;
 // The last ones are what it is all about.
-static constexpr float normalSize = 258, passSize = 232, lastNormalSize = 312, lastPassSize = 268;
+static constexpr float normalSize = 258, passSize = 232, lastNormalSize = 312, lastPassSize = 250;
 // Between the middle of the path and the edges of the rewards.
 static constexpr float pathRoom = 70;
 
@@ -118,7 +118,7 @@ void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
 	while (ready > 0 && newStops[size_t(ready - 1)].normal.state != RoadPrize::Claimable)
 		--ready;
 	if (ready > 0)
-		finger->Show(Anchor::TopLeft, PlaceOf(float(ready)) + Vec2{30, 20 - pathRoom});
+		finger->Show(Anchor::TopLeft, PlaceOf(float(ready)) + Vec2{-160, 10 - pathRoom});
 }
 
 void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
@@ -162,7 +162,7 @@ void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
 	walker = ui.Icon(walkerPicture).Size(160, 160);
 	walker->GetFrame().pivot = {0.5f, 0.92f};
 	finger = ui.Add<PointerArrowConfig>("Finger", PointerArrowConfig::Up).Hidden().LetsTouchThrough();
-	PutWalker(walked);
+	Stand(walked);
 }
 
 // Light behind the last reward, and the flag at the end of the path.
@@ -181,24 +181,32 @@ void RewardRoad::SetWalker(const std::string& friendPicture) {
 		walker->SetPicture(walkerPicture);
 }
 
+static float StandingAt(float place) {
+	const float stop = std::floor(place);
+	return stop + Lerp(besideStone, 1 - besideStone, place - stop);
+}
+
 void RewardRoad::PutWalker(float place) {
-	walked = place;
+	Stand(StandingAt(place));
+}
+
+void RewardRoad::Stand(float at) {
+	walked = at;
 	if (!land)
 		return;
-	land->walked = place;
-	// Just before it, so that the stone can be seen.
-	Put(walker->Object(), PlaceOf(place - beforeStone) + Vec2{0, 34});
+	land->walked = at;
+	Put(walker->Object(), PlaceOf(at) + Vec2{0, 34});
 }
 
 void RewardRoad::WalkTo(float place) {
 	walk.Kill();
-	const float way = place - walked;
+	const float to = StandingAt(place), way = to - walked;
 	if (way <= 0 || !land)
 		return PutWalker(place);
-	walk = Animate(Object(), std::clamp(way * 1.2f, 0.5f, 3.f), [this, from = walked, place](float t) {
-		PutWalker(Lerp(from, place, t));
+	walk = Animate(Object(), std::clamp(way * 1.2f, 0.5f, 3.f), [this, from = walked, to](float t) {
+		Stand(Lerp(from, to, t));
 		// It hops along.
-		walker->Object().position.y -= 26 * std::abs(std::sin((place - from) * t * 9.42f));
+		walker->Object().position.y -= 26 * std::abs(std::sin((to - from) * t * 9.42f));
 	}).With(Ease::InOutSine);
 }
 

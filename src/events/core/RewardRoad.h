@@ -69,6 +69,7 @@ private:
 
 	void Build(const std::vector<RoadStop>& newStops);
 	void AddGoal(Vec2 place, Vec2 reward);
+	void Stand(float at);
 	static Vec2 PlaceOf(float place);
 
 	std::vector<Stop> stops;
@@ -76,6 +77,7 @@ private:
 	Icon* walker = nullptr;
 	PointerArrowConfig* finger = nullptr;
 	std::string walkerPicture = "clover", landscape, builtLandscape;
+	// Where the friend stands, and so how far the path is golden.
 	float walked = 0;
 	Tween walk;
 };

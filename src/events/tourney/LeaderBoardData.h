@@ -46,8 +46,8 @@ struct LeaderBoardData {
 	std::string eventName, eventDiscription;
 	// The same in two words, as in "Merge items until you have 50 stars".
 	std::string description;
-	// Its button, and who walks on its road.
-	std::string logo, walker = "clover";
+	// Its button, who walks on its road, and through what.
+	std::string logo, walker = "clover", landscape = "meadow";
 	// How many times the points of their habits others earn in it.
 	float pace = 1;
 	EventPointTable points;
@@ -55,7 +55,7 @@ struct LeaderBoardData {
 
 	RewardStages MakeRoad() const;
 };
-JSON_FIELDS(LeaderBoardData, eventName, eventDiscription, description, logo, walker, pace, points, stages)
+JSON_FIELDS(LeaderBoardData, eventName, eventDiscription, description, logo, walker, landscape, pace, points, stages)
 
 struct LeaderBoardDataAsset {
 	static const LeaderBoardDataAsset& Get();

@@ -20,11 +20,12 @@ void LeaderBoardRewardRoadPopUp::Build() {
 				.OnClick(this, [] { GameplayUIManager::ShowView<LeaderBoardLeaugeInfoView>(); }).With([this](Ui button) {
 					leaugeIconImage = button.Icon("").Size(150, 150);
 				});
-		leaugeTitleText = panel.Text("", TextRole::Heading).Size(370, 64).At(Anchor::TopLeft, {200, 84});
+		leaugeTitleText = panel.Text("", TextRole::Heading).Size(370, 64).At(Anchor::TopLeft, {210, 84});
+		leaugeTitleText->align = Align::Left;
 		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(330, 64).At(Anchor::TopRight, {-Theme::margin, 84});
 		fillbar = panel.Bar(BarRole::Premium).Size(640, 60).At(Anchor::TopLeft, {204, 158});
 		fillBarText = Ui(*fillbar).Text("", TextRole::Counter).Size(600, 50);
-		panel.Button("", ButtonRole::Ghost).Named("Info").Size(96, 86).At(Anchor::TopRight, {-Theme::margin, 146}).OnClick(this, [this] {
+		panel.Button("", ButtonRole::Ghost).Named("Info").Size(96, 96).At(Anchor::TopRight, {-Theme::margin, 140}).OnClick(this, [this] {
 			if (auto* info = GameplayUIManager::GetView<LeaderBoardInfoPopUp>(); info && tourney)
 				tourney->dates.HasEnded() ? ToastMessageView::Tell("Event ended") : info->Show(*tourney);
 		}).With([](Ui button) { button.Icon("ℹ️").Size(60, 60); });
@@ -67,6 +68,7 @@ void LeaderBoardRewardRoadPopUp::OnShowStart() {
 	titleText->SetText(Localized::Translate(tourney->data.eventName));
 	discriptionText->SetText(Localized::Translate(tourney->data.eventDiscription));
 	road->SetWalker(tourney->data.walker);
+	road->SetLandscape(tourney->data.landscape);
 	SetView();
 	const float place = tourney->Progress().Position(seenPoints[tourney->dates.eventID]);
 	road->PutWalker(place);
