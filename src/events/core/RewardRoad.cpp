@@ -30,14 +30,22 @@ Vec2 RewardRoad::PlaceOf(float place) {
 	return {lead + place * step, middle + swing * std::cos(place * 3.14159265f)};
 }
 
-const RoadLandscape& RoadLandscape::Named(const std::string& name) {
+static const std::map<std::string, RoadLandscape>& Landscapes() {
 	static const std::map<std::string, RoadLandscape> all = [] {
 		std::map<std::string, RoadLandscape> read;
 		ContentFile("events/landscapes.json").Read(read);
+		read["meadow"];
 		return read;
 	}();
-	const auto found = all.find(name);
-	return found == all.end() ? all.at("meadow") : found->second;
+	return all;
+}
+
+bool RoadLandscape::IsKnown(const std::string& name) {
+	return Landscapes().contains(name);
+}
+
+const RoadLandscape& RoadLandscape::Named(const std::string& name) {
+	return IsKnown(name) ? Landscapes().at(name) : Landscapes().at("meadow");
 }
 
 // The ground with its path, which is golden as far as it was walked.

@@ -31,6 +31,7 @@ struct RoadLandscape {
 	// Along the horizon, and strewn about.
 	std::vector<std::string> plants, things;
 
+	static bool IsKnown(const std::string& name);
 	// The meadow, if there is none of that name.
 	static const RoadLandscape& Named(const std::string& name);
 };

@@ -15,8 +15,8 @@ static constexpr float width = 1020, room = width - 2 * Theme::margin;
 void RewardRoadView::Build() {
 	BuildPopup(width, 1590).With([this](Ui panel) {
 		mainLogoImage = panel.Icon("").Size(220, 220).At(Anchor::TopLeft, {Theme::margin - 10, 90});
-		discriptionText = panel.Text("", TextRole::Body).Size(room - 240, 96).At(Anchor::TopRight, {-Theme::margin, 96});
-		panel.Row(14).At(Anchor::TopRight, {-Theme::margin, 214}).With([this](Ui row) {
+		discriptionText = panel.Text("", TextRole::Body).Size(room - 236, 128).At(Anchor::TopRight, {-Theme::margin, 84});
+		panel.Row(14).At(Anchor::TopRight, {-Theme::margin, 222}).With([this](Ui row) {
 			star = row.Icon("points").Size(96, 96);
 			stageText = Ui(*star).Text("", TextRole::Light).Size(70, 48).At(Anchor::Center, {0, 4});
 			fillBar = row.Bar(BarRole::Premium).Size(room - 360, 66);

@@ -6,6 +6,7 @@
 #include "events/core/EventButton.h"
 #include "events/core/GoldenTicketBuyView.h"
 #include "events/core/PasiveEventOneTimeOffer.h"
+#include "events/core/RewardRoad.h"
 #include "events/core/RewardRoadView.h"
 #include "events/core/StageCompletePopUp.h"
 #include "framework/Constant.h"
@@ -19,6 +20,7 @@
 
 void RoadEventContent::Check(ContentFile& file, const std::string& place) const {
 	file.Expect(!eventName.empty(), place + ".eventName", "a name");
+	file.Expect(RoadLandscape::IsKnown(landscape), place + ".landscape", "a landscape of events/landscapes.json, not " + landscape);
 	StageContent::Check(file, place + ".stages", stages);
 	for (const auto& [kind, rule] : points)
 		for (const auto& [item, worth] : rule.items)

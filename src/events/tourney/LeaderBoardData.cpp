@@ -2,6 +2,7 @@
 
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
+#include "events/core/RewardRoad.h"
 #include "framework/Season.h"
 #include "framework/data/MetaDataManager.h"
 
@@ -76,6 +77,7 @@ void LeaderBoardDataAsset::Check(ContentFile& file) const {
 						"hours from 0 to 23, each with points such as [5, 9]");
 	for (const auto& [kind, data] : kinds) {
 		file.Expect(!data.eventName.empty(), kind + ".eventName", "a name");
+		file.Expect(RoadLandscape::IsKnown(data.landscape), kind + ".landscape", "a landscape of events/landscapes.json, not " + data.landscape);
 		file.Expect(!data.stages.empty() && data.stages.front().points >= requiredPointUnlockLeaderBoard, kind + ".stages",
 					"a first stage with enough points to take part");
 		for (const TourneyStage& stage : data.stages) {
