@@ -15,7 +15,9 @@ void StorePackSlot::OnCreate() {
 	const float room = size.y - 170, width = size.x - 40;
 	const int columns = contents.size() > 3 ? 3 : std::max(1, int(contents.size()));
 	const float side = std::min(width / float(columns) - 14, contents.size() > 3 ? room / 2 - 14 : room - 20);
-	Icon* light = ui.Icon("rays").Size(width * 0.9f, width * 0.9f).At(Anchor::Top, {0, 24 + room / 2 - width * 0.45f});
+	Icon* light = ui.Icon("rays").Size(width * 0.9f, width * 0.9f).At(Anchor::Top, {0, 24 + room / 2});
+	// It turns about its middle.
+	light->GetFrame().pivot = {0.5f, 0.5f};
 	light->tint = Color::Hex(0xffd76a, 0.5f);
 	TurnTo(light->Object(), 360, 24).With(Ease::Linear).Repeat();
 	ui.Grid(columns, 12).At(Anchor::Top, {0, 24}).With([&](Ui grid) {

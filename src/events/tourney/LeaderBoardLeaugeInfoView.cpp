@@ -1,6 +1,7 @@
 #include "events/tourney/LeaderBoardLeaugeInfoView.h"
 
 #include "events/tourney/LeaderBoardManager.h"
+#include "framework/Constant.h"
 #include "framework/views/Localized.h"
 
 void LeaderBoardLeaugeInfoView::Build() {
@@ -10,13 +11,18 @@ void LeaderBoardLeaugeInfoView::Build() {
 				const LeaderBoardLeaugeConfig& config = LeaderBoardDataAsset::Get().League(league);
 				Slot slot;
 				slot.card = column.Panel(Look::Card).Named("League").Size(740, 210).With([&](Ui card) {
-					Icon* rays = card.Icon("rays").Size(290, 290).At(Anchor::Left, {-20, 0});
+					Icon* rays = card.Icon("rays").Size(300, 300).At(Anchor::Center, {-246, 0});
 					rays->tint = Color::Hex(0xffd45c);
 					TurnTo(rays->Object(), 360, 16).With(Ease::Linear).Repeat();
 					slot.partical = &rays->Object();
 					card.Icon(config.icon).Size(200, 200).At(Anchor::Left, {24, 0});
-					card.Text(config.name, TextRole::Heading).Do(Localized::Add).Size(450, 70).At(Anchor::Right, {-30, -6});
-					Label* here = card.Text("Your league", TextRole::Body).Do(Localized::Add).Size(450, 50).At(Anchor::Right, {-30, 54});
+					card.Text(config.name, TextRole::Heading).Do(Localized::Add).Size(450, 60).At(Anchor::TopRight, {-30, 22});
+					const LeaderBoardRankRewardDataConfig best = LeaderBoardDataAsset::Get().GetRankReward(league, 0);
+					card.Icon("gold prize chest").Size(84, 84).At(Anchor::TopRight, {-396, 80});
+					card.Text(fmt::format("{} {}  {} {}  {} {}", Constant::GemsIcon, best.gemCount, Constant::CoinIcon, best.coinCount,
+										  Constant::EnergyIcon, best.energyCount), TextRole::Body)
+							.Size(370, 50).At(Anchor::TopRight, {-20, 98});
+					Label* here = card.Text("Your league", TextRole::Body).Do(Localized::Add).Size(450, 44).At(Anchor::BottomRight, {-30, -8});
 					slot.currentLeaugeText = &here->Object();
 				});
 				slots.insert(slots.begin(), slot);
