@@ -264,7 +264,9 @@ bool PerfectPlayer::GiveWater() {
 				return true;
 			}
 		}
-	if (!isAnybodyThere || Merge(3, true) || !MayTry("thirst", 60))
+	if (Merge(3, true))
+		return true;
+	if (!isAnybodyThere || !MayTry("thirst", 60))
 		return false;
 	thumb.Watch(1);
 	return true;

@@ -55,7 +55,7 @@ void BoardGround::AddTile(const BaseCell& cell, Vec3 at, const Ground& ground, b
 	}
 	if (isShore) {
 		tile.isShore = true;
-		tile.color = Lerp(ground.light, ground.dark, 0.6f);
+		tile.color = ground.light;
 	}
 	tiles.push_back(tile);
 }
