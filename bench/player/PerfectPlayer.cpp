@@ -235,7 +235,7 @@ bool PerfectPlayer::GiveAndBuild(bool alsoPalms) {
 // ---- The map ----
 
 bool PerfectPlayer::ActOnMap() {
-	const bool isTight = freeCells < roomForRewards + 2;
+	const bool isTight = freeCells < std::max(roomForRewards + 2, open.size() / 7);
 	return AnswerViews() || (isTight && (CollectPickups(true) || Merge(3, false) || SendToBarn())) || UseKeys() || TakeBubbles() ||
 		   CollectReady() || GiveWater() || TakeBaskets() || FetchFromBarn() || Merge(5, false) || Merge(3, true) || CollectPickups(true) ||
 		   Shop() || OpenBook() || Merge(3, false);
@@ -318,7 +318,7 @@ bool PerfectPlayer::SendToBarn() {
 	AnimalTradeManager& trade = *AnimalTradeManager::Instance();
 	for (const AnimalCategory sort : {AnimalCategory::Botany, AnimalCategory::Bird})
 		for (const AnimalTradeManager::Offer& offer : trade.GetAllMaxLeveltem(sort))
-			if (const auto wanted = trade.GetAllRecieveItem(AnimalCategory(int(sort) + 1)); offer.count > 1 && !wanted.empty() && MayTry("trade", 5)) {
+			if (const auto wanted = trade.GetAllRecieveItem(AnimalCategory(int(sort) + 1)); offer.count > 1 && !wanted.empty() && MayTry("trade", 10)) {
 				trade.RemoveItem(offer.item);
 				const auto& [animal, count] = Random::Pick(wanted);
 				RewardBubbleHelper::Instance()->AddNewBubble(std::vector<RewardConfig>(size_t(count), {.itemID = animal.id, .level = animal.level}));
@@ -326,6 +326,11 @@ bool PerfectPlayer::SendToBarn() {
 				diary.Note("trades");
 				return true;
 			}
+	// Nobody takes a grown beast; of many, some may leave.
+	for (const BaseCell* cell : open)
+		if (BaseItem* item = cell->Item(); item && !item->CanMergeItem() && barn.IsvalidItemToPutInStorage(item->itemID) &&
+										  AnimalTradeManager::Count({item->itemID, item->level}) > 2)
+			least = item;
 	if (!least || !MayTry("let go", 20))
 		return false;
 	least->MyCell()->RemoveItem();

@@ -141,7 +141,7 @@ TEST_F(MapGameTest, AHabitatBringsAKeyAndTheKeyDrivesTheMistAway) {
 	Restart();
 	EXPECT_TRUE(Keys().empty());
 	EXPECT_EQ(FoggedCells(), fogged - next.size());
-	EXPECT_TRUE(GameMode::Current().record->discovery.IsTypeDiscovered(ResourceManager::Instance()->FindItem("Pandas 0")->id));
+	EXPECT_TRUE(GameMode::Current().record->discovery.IsTypeDiscovered(ResourceManager::Instance()->FindItem("Maples 0")->id));
 
 	// Without mist, a key is kept.
 	while (!MetaAreaUnlockerKeyHelper::NextCells().empty()) {

@@ -74,11 +74,12 @@ Routine IngredientAndRecipeHelper::Sweep() {
 	isCollecting = true;
 	SoundManager::PlaySfx(SFXType::FoodCollect);
 	for (const CropLine& line : cropLines)
-		for (BaseCell* cell : AreaManager::Instance()->FindItemCell(line.ingredientId, 0)) {
-			co_await Seconds(sweepInterval);
-			if (cell->HasItem() && cell->Item()->MyItemID() == line.ingredientId)
-				cell->Item()->OnItemClicked();
-		}
+		for (int level = 0; level <= ResourceManager::Instance()->GetItemMaxLevel(line.ingredientId); ++level)
+			for (BaseCell* cell : AreaManager::Instance()->FindItemCell(line.ingredientId, level)) {
+				co_await Seconds(sweepInterval);
+				if (cell->HasItem() && cell->Item()->MyItemID() == line.ingredientId)
+					cell->Item()->OnItemClicked();
+			}
 	isCollecting = false;
 }
 
