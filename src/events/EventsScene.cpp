@@ -60,8 +60,10 @@ void AddEvents(SceneObject& scene) {
 	scene.AddChild("TreasureTrain", [](SceneObject& train) { train.AddComponent<TreasureTrainManager>(); });
 	scene.AddChild("BoosterPixies", [](SceneObject& pixies) { pixies.AddComponent<BoosterPixies>(); });
 	GameplayUIManager::Add<BoosterEventInfoPopup, TreasureTrainView>(scene);
-	GameplayUIManager::Add<RushEventPopUp, GoldenTicketBuyView, GoldenTicketInfoView, PasiveEventOneTimeOffer, StageCompletePopUp, PasiveEventInfo>(scene);
-	GameplayUIManager::Add<LeaderBoardRewardRoadPopUp, LeaderBoardInfoPopUp, LeaderBoardLeaugeInfoView, LeaderBoardLeaugeChangeView, LeaderBoardRewardPopup>(scene);
+	GameplayUIManager::Add<RushEventPopUp, GoldenTicketBuyView, GoldenTicketInfoView, PasiveEventOneTimeOffer, StageCompletePopUp,
+						   PasiveEventInfo>(scene);
+	GameplayUIManager::Add<LeaderBoardRewardRoadPopUp, LeaderBoardInfoPopUp, LeaderBoardLeaugeInfoView, LeaderBoardLeaugeChangeView,
+						   LeaderBoardRewardPopup>(scene);
 	scene.AddChild("Seasons", [](SceneObject& seasons) { seasons.AddComponent<SeasonalEventHelper>(); });
 	scene.AddChild("Clovers", [](SceneObject& clovers) { clovers.AddComponent<SeasonalEventCloverHelper>(); });
 	GameplayUIManager::Add<SeasonalEventRewardRoadPopUp, SeasonalEventPremiumPassBuyPopUp, SeasonalEventInfoPopUp, SeasonalPeaceUnlockView>(scene);

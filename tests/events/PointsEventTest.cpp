@@ -150,7 +150,8 @@ TEST_F(PointsEventTest, ACompletedRoadClosesAndEndsTheEvent) {
 }
 
 TEST_F(PointsEventTest, EndsBeforeThePlayersEyes) {
-	game.Tap("PassiveEvent 20260504");
+	// What hangs below the button belongs to it.
+	game.Tap("PassiveEvent 20260504/Time");
 	game.Run(2);
 	game.Tap("RushEventPopUp/Panel/Show");
 	game.Run(1);

@@ -163,7 +163,8 @@ void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
 		stops.push_back(stop);
 	}
 	if (!newStops.empty() && newStops.front().ofPass) {
-		ClickArea* ticket = ui.ClickArea().Named("Ticket").Size(210, 210).OnClick(this, [this](const Touch&) { onPressTicket(); });
+		ClickArea* ticket = ui.ClickArea().Named("Ticket").Size(210, 210)
+									.OnClick(this, [this](const Touch&) { onPressTicket(); });
 		Ui(*ticket).Icon("golden ticket").Size(210, 210);
 		Put(ticket->Object(), PlaceOf(0) + Vec2{-66, 150});
 	}

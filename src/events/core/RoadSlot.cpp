@@ -22,7 +22,8 @@ void RoadSlot::OnCreate() {
 	Ui(*tick).Icon("check").Size(size * 0.27f, size * 0.27f);
 	lock = ui.Icon("🔒").Size(size * 0.34f, size * 0.34f).At(Anchor::TopRight, {size * 0.08f, -size * 0.08f});
 	// It reaches beyond the slot.
-	claim = ui.Button("Claim").Do(Localized::Add).Size(size * 0.74f, size * 0.31f).At(Anchor::Top, {0, -size * 0.2f}).OnClick(this, [this] { onClick(); });
+	claim = ui.Button("Claim").Do(Localized::Add).Size(size * 0.74f, size * 0.31f).At(Anchor::Top, {0, -size * 0.2f})
+					.OnClick(this, [this] { onClick(); });
 	Show(prize);
 }
 
