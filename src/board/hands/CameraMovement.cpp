@@ -125,7 +125,7 @@ void CameraMovement::FollowFingers() {
 }
 
 void CameraMovement::FollowWheel() {
-	if (!UiEvents::IsOverUi(Input::Pointer()))
+	if (Input::Wheel() != 0 && !UiEvents::IsOverUi(Input::Pointer()))
 		wheelLeft += Input::Wheel();
 	if (std::abs(wheelLeft) < 0.01f)
 		return;
