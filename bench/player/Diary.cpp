@@ -8,6 +8,7 @@
 #include "engine/core/Clock.h"
 #include "events/points/PassiveEventManager.h"
 #include "events/season/SeasonalEventCell.h"
+#include "events/season/SeasonalEventData.h"
 #include "events/season/SeasonalEventHelper.h"
 #include "events/tourney/LeaderBoardManager.h"
 #include "events/train/TreasureTrainManager.h"
@@ -42,6 +43,12 @@ void Diary::New(double sitting, const std::string& what, bool isBig) {
 		today.big.push_back(what);
 }
 
+// Of the season, found by whoever has merged for a while.
+static bool IsLatePiece(const BaseItem& item) {
+	const SeasonalEvent* season = SeasonalEventHelper::Instance() ? SeasonalEventHelper::Instance()->GetActiveSeaSonalEvent() : nullptr;
+	return season && item.itemID == season->data.ItemId() && item.level >= 5;
+}
+
 void Diary::Look(double sitting) {
 	for (const Area* area : AreaManager::Instance()->GetAreas())
 		if (area->IsAreaUnlock() && areas.insert(area->AreaId()).second && sitting > 0)
@@ -51,8 +58,10 @@ void Diary::Look(double sitting) {
 			item && GameMode::Current().record->discovery.IsItemDiscovered(item->itemID, item->level) &&
 			seen.insert({item->itemID, item->level}).second) {
 			++today.items;
+			// A friend, a building, or the crown of a long chain.
 			const bool isBig = item->itemID == ItemIDConstant::Character || item->itemID == ItemIDConstant::Castle ||
-							   item->itemID == ItemIDConstant::Mine;
+							   item->itemID == ItemIDConstant::Mine || IsLatePiece(*item) ||
+							   (item->level >= 5 && item->level == ResourceManager::Instance()->GetItemMaxLevel(item->itemID));
 			New(sitting, ResourceManager::Instance()->GetItemName(item->itemID, item->level), isBig);
 		}
 	// Islands have neither castles nor dishes.
@@ -83,12 +92,17 @@ void Diary::LookAtEvents() {
 		Road(event->dates.kind, event->dates.endDate, event->Progress().Position(event->Progress().curruntPoint),
 			 int(event->Progress().eventRewardConfigs.size()), fmt::format("{} points", event->Progress().curruntPoint));
 	const LeaderBoardManager& tourneys = *LeaderBoardManager::Instance();
-	if (const LeaderBoardEvent* tourney = tourneys.GetCurrentRunningLeaderBoard())
+	if (const LeaderBoardEvent* tourney = tourneys.GetCurrentRunningLeaderBoard()) {
+		tourneyEnd = tourney->dates.endDate;
+		tourneyPlace = tourney->IsUserParticipants() ? tourney->Progress().curruntLeaderBoardRankIndex + 1 : 0;
 		Road("tourney " + tourney->dates.kind, tourney->dates.endDate,
 			 tourney->Progress().Position(tourney->Progress().curruntPoint),
 			 int(tourney->Progress().eventRewardConfigs.size()),
 			 fmt::format("{} points, place {} in league {}", tourney->Progress().curruntPoint,
-						 tourney->Progress().curruntLeaderBoardRankIndex + 1, tourneys.PlayerCurruntLeauge() + 1));
+						 tourneyPlace, tourneys.PlayerCurruntLeauge() + 1));
+	} else if (const int place = tourneyEnd <= Clock::Now() ? std::exchange(tourneyPlace, 0) : 0; place > 0 && place <= 3) {
+		today.big.push_back(fmt::format("place {}", place));
+	}
 	if (const SeasonalEvent* season = SeasonalEventHelper::Instance()->GetActiveSeaSonalEvent()) {
 		const auto cells = AreaManager::Instance()->CellsOfKind<SeasonalEventCell>();
 		Road(season->dates.kind, season->dates.endDate, float(season->Progress().curruntPoint),

@@ -68,5 +68,6 @@ private:
 	std::map<int, int> castleStars;
 	std::map<std::string, int> notes;
 	OrderedMap<std::string, Event> events;
-	int level = 0, bestLeague = 0;
+	int level = 0, bestLeague = 0, tourneyPlace = 0;
+	DateTime tourneyEnd;
 };
