@@ -42,9 +42,13 @@ void SceneManager::SetCurrentScene(const std::string& sceneName) {
 	PlayerPrefbsHelper::SetString(lastLoadedSceneName, sceneName);
 }
 
+bool SceneManager::IsAvailable(const std::string& sceneName) {
+	const auto available = availability.find(sceneName);
+	return available != availability.end() && (!available->second || available->second());
+}
+
 void SceneManager::UpdateLastLoadedScene() {
-	const auto available = availability.find(CurrentScene());
-	if (available == availability.end() || (available->second && !available->second()))
+	if (!IsAvailable(CurrentScene()))
 		SetCurrentScene(BuildInSceneName::GAMEPLAY_SCENE);
 }
 

@@ -24,6 +24,8 @@ public:
 
 	// Before the game starts, for every scene.
 	static void Register(const std::string& sceneName, SceneEntry entry);
+	// There is such a scene, and it can be opened now.
+	static bool IsAvailable(const std::string& sceneName);
 
 	// The board that is open, or that the next start opens.
 	static std::string CurrentScene();

@@ -169,6 +169,11 @@ TEST_F(IslandRoadTest, WhoWonNothingFindsNoIslandAfterTheEnd) {
 	Reopen(UntilEnd());
 	EXPECT_EQ(Here(), home);
 	EXPECT_FALSE(HasButton());
+	// From a window that was open since yesterday.
+	Travel::To(coralBay);
+	EXPECT_FALSE(Travel::IsUnderWay());
+	game.Run(3);
+	EXPECT_EQ(Here(), home);
 }
 
 TEST_F(IslandRoadTest, AtHomeAFriendCallsForALastVisit) {

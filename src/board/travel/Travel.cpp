@@ -12,8 +12,11 @@
 static constexpr float takeOffSeconds = 0.7f, flightSeconds = 3.4f;
 
 void Travel::To(const std::string& sceneName) {
-	if (Travel* travel = Instance(); travel && !travel->isUnderWay && SceneManager::Instance()->LoadedScene() != sceneName)
-		travel->Fetch(sceneName);
+	Travel* travel = Instance();
+	if (!travel || travel->isUnderWay || SceneManager::Instance()->LoadedScene() == sceneName)
+		return;
+	// An island may have gone while its window was open.
+	SceneManager::IsAvailable(sceneName) ? travel->Fetch(sceneName) : travel->GiveUp();
 }
 
 void Travel::Fetch(const std::string& sceneName) {
