@@ -6,8 +6,10 @@
 #include "board/items/BaseItem.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/core/ContentFolder.h"
+#include "engine/core/Pace.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/data/DataManager.h"
+#include "framework/views/BaseView.h"
 
 #include <gtest/gtest.h>
 
@@ -53,4 +55,25 @@ TEST_F(OldGameTest, NothingInItGetsLost) {
 		for (const auto& [key, value] : before[section].items())
 			EXPECT_TRUE(before[section].is_array() ? after[section].size() >= before[section].size() : after[section].contains(key))
 					<< section << ", " << key;
+}
+
+// A window that shows every frame though nobody looks empties a phone's battery.
+TEST_F(OldGameTest, ComesToRestWhenNobodyTouchesIt) {
+	HeadlessGame game(StartGame, {.dataFolder = folder});
+	WaitForBoard(game);
+	const auto framesThatMove = [&] {
+		game.Run(30);
+		int moving = 0;
+		for (int i = 0; i < 600; ++i) {
+			game.Run();
+			moving += Pace::IsAnythingMoving();
+		}
+		return moving;
+	};
+	EXPECT_LT(framesThatMove(), 120) << "with " << (BaseView::openView.empty() ? "no window" : BaseView::openView.back()->Object().Name());
+	for (int i = 0; i < 10 && game.IsVisible("Close"); ++i) {
+		game.Tap("Close");
+		game.Run(3);
+	}
+	EXPECT_LT(framesThatMove(), 120) << "on the board";
 }

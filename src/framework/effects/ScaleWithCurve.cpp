@@ -5,32 +5,26 @@ void ScaleWithCurve::OnEnable() {
 		StartAnimation();
 }
 
+void ScaleWithCurve::SetSize(float at) {
+	Object().scale = {scaleCurveX.At(at), scaleCurveY.At(at), 1};
+}
+
 void ScaleWithCurve::StartAnimation() {
 	StopAnimation();
 	if (IsRunning())
-		running = Run(false, {});
+		scaling = Animate(Object(), time + interval, [this](float t) { SetSize(std::min(t * (time + interval) / time, 1.f)); })
+						  .With(Ease::Linear)
+						  .Repeat(isLooping ? -1 : 1);
 }
 
 void ScaleWithCurve::StartReversAnimation(std::function<void()> action) {
 	StopAnimation();
 	if (IsRunning())
-		running = Run(true, std::move(action));
+		scaling = Animate(Object(), time + interval, [this](float t) { SetSize(1 - std::min(t * (time + interval) / time, 1.f)); })
+						  .With(Ease::Linear)
+						  .Then(std::move(action));
 }
 
 void ScaleWithCurve::StopAnimation() {
-	running.Stop();
 	scaling.Kill();
-}
-
-Routine ScaleWithCurve::Run(bool isReversed, std::function<void()> action) {
-	do {
-		scaling = Animate(Object(), time, [this, isReversed](float t) {
-					  const float at = isReversed ? 1 - t : t;
-					  Object().scale = {scaleCurveX.At(at), scaleCurveY.At(at), 1};
-				  }).With(Ease::Linear);
-		co_await scaling;
-		co_await Seconds(interval);
-	} while (isLooping && !isReversed);
-	if (action)
-		action();
 }

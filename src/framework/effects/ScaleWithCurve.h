@@ -22,8 +22,8 @@ public:
 	void OnDisable() override { StopAnimation(); }
 
 private:
-	Routine Run(bool isReversed, std::function<void()> action);
+	// At a moment of the curve, from 0 to 1.
+	void SetSize(float at);
 
-	Routine running;
 	Tween scaling;
 };

@@ -22,21 +22,18 @@ void AdPixi::OnStart() {
 			if (itemId == ItemIDConstant::Character)
 				std::ranges::for_each(rewards, CharacterChains::KeepUseful);
 		});
-	ChangeSpriteCO();
+	if (!rewards.empty())
+		ShowGifts();
 }
 
-Tween AdPixi::FadeIcon(float alpha) {
-	const float from = iconImage->tint.a;
-	return Animate(iconImage->Object(), 0.6f, [this, from, alpha](float t) { iconImage->tint.a = from + (alpha - from) * t; });
-}
-
-Routine AdPixi::ChangeSpriteCO() {
-	for (size_t next = 0; !rewards.empty(); next = (next + 1) % rewards.size()) {
-		iconImage->SetPicture(rewards[next].GetRewardSprite());
-		co_await FadeIcon(0.9f);
-		co_await Seconds(2);
-		co_await FadeIcon(0);
-	}
+void AdPixi::ShowGifts() {
+	constexpr float fadeSeconds = 0.6f, seconds = 3.2f;
+	iconImage->SetPicture(rewards.front().GetRewardSprite());
+	Animate(iconImage->Object(), seconds, [this, shown = size_t(), before = 0.f](float t) mutable {
+		if (t < std::exchange(before, t))
+			iconImage->SetPicture(rewards[++shown % rewards.size()].GetRewardSprite());
+		iconImage->tint.a = 0.9f * std::min({t * seconds / fadeSeconds, (1 - t) * seconds / fadeSeconds, 1.f});
+	}).With(Ease::Linear).Repeat();
 }
 
 void AdPixi::OnClick() {

@@ -19,8 +19,8 @@ protected:
 	void Build(SceneObject& body) override;
 
 private:
-	Routine ChangeSpriteCO();
-	Tween FadeIcon(float alpha);
+	// One after the other.
+	void ShowGifts();
 
 	Sprite* iconImage = nullptr;
 };
