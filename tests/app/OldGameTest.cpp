@@ -5,11 +5,18 @@
 #include "board/cells/AreaManager.h"
 #include "board/items/BaseItem.h"
 #include "engine/app/HeadlessGame.h"
+#include "engine/core/Clock.h"
 #include "engine/core/ContentFolder.h"
 #include "engine/core/Pace.h"
 #include "engine/store/StoredSettings.h"
+#include "events/core/EventCalendar.h"
+#include "events/points/PassiveEventManager.h"
+#include "events/season/SeasonalEventHelper.h"
+#include "events/tourney/LeaderBoardManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/BaseView.h"
+#include "island/events/ActiveEventHelper.h"
+#include "island/events/ActiveEventManager.h"
 
 #include <gtest/gtest.h>
 
@@ -76,4 +83,26 @@ TEST_F(OldGameTest, ComesToRestWhenNobodyTouchesIt) {
 		game.Run(3);
 	}
 	EXPECT_LT(framesThatMove(), 120) << "on the board";
+}
+
+TEST_F(OldGameTest, WhoNeverClosesItMissesNoEvent) {
+	HeadlessGame game(StartGame, {.dataFolder = folder});
+	WaitForBoard(game);
+	for (int day = 0; day < 21; ++day) {
+		game.Leave(TimeSpan::FromHours(24));
+		game.Run(11);
+		const auto expect = [&](const char* feature, const auto& isThere) {
+			const DateTime now = Clock::Now();
+			for (const EventDates& dates : EventCalendar::Between(feature, now, now))
+				EXPECT_TRUE(!dates.IsRunning() || !dates.IsWorthJoining() || isThere(dates)) << feature << " " << dates.eventID << ", " << day;
+		};
+		expect("points", [](const EventDates& dates) { return PassiveEventManager::Instance()->GetEvent(dates.eventID); });
+		expect("tourney", [](const EventDates& dates) { return LeaderBoardManager::Instance()->GetLeaderBoard(dates.eventID); });
+		expect("season", [](const EventDates& dates) { return SeasonalEventHelper::Instance()->GetEvent(dates.eventID); });
+		expect("island", [](const EventDates& dates) {
+			return std::ranges::any_of(ActiveEventHelper::Events(), [&](const ActiveEventRemoteAssetData& island) {
+				return island.dates.eventID == dates.eventID && ActiveEventManager::Instance()->GetEvent(island.DataSaveKey());
+			});
+		});
+	}
 }

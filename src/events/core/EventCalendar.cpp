@@ -149,6 +149,13 @@ std::vector<EventDates> EventCalendar::Scheduled(const std::string& feature, con
 	return events;
 }
 
+Routine EventCalendar::Follow(Component&, std::function<void()> look) {
+	for (;;) {
+		look();
+		co_await Seconds(10);
+	}
+}
+
 std::string EventCalendar::Print(DateTime from, int days) {
 	static constexpr const char* weekdays[]{"Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"};
 	std::string text = fmt::format("{:15}", "");

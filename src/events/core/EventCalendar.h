@@ -29,6 +29,8 @@ public:
 	// All that matter now: running, announced, or over but not forgotten. The live team may switch kinds off, or give dates of
 	// their own, in the two records of remote configuration. Without the first record, the dates count whenever there are some.
 	static std::vector<EventDates> Scheduled(const std::string& feature, const std::string& manageRecord, const std::string& datesRecord);
+	// Looks now, and again and again: some leave the game open for days.
+	static Routine Follow(Component& owner, std::function<void()> look);
 
 	// A line a day, with what runs in each feature.
 	static std::string Print(DateTime from, int days);

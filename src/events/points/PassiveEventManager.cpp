@@ -21,6 +21,13 @@ void PassiveEventManager::Init() {
 		deeds->Stop();
 		return onPassiveEventInitDone();
 	}
+	EventCalendar::Follow(*this, [this] { AddEvents(); });
+	EventPointObjectHelper::Instance()->RemoveOrphans();
+	deeds->CountFor(this, &PassiveEventManager::Count);
+	onPassiveEventInitDone();
+}
+
+void PassiveEventManager::AddEvents() {
 	std::vector<EventDates> scheduled = EventCalendar::Scheduled("points", "PassiveEventManageConfig", "PassiveEvent");
 	const auto isScheduled = [&](int id) { return std::ranges::count(scheduled, id, &EventDates::eventID) > 0; };
 	// Those that nobody plans any more, and that still owe the player something.
@@ -35,18 +42,18 @@ void PassiveEventManager::Init() {
 				all.erase(id);
 		});
 	scheduled.insert(scheduled.begin(), unpaid.begin(), unpaid.end());
+	std::erase_if(scheduled, [this](const EventDates& dates) { return GetEvent(dates.eventID); });
+	const size_t known = events.size();
 	for (const EventDates& dates : scheduled)
-		if (const EventRewardProgressData* known = records->Get(dates.eventID))
-			AddEvent(dates, EventRewardProgressData(*known));
+		if (const EventRewardProgressData* saved = records->Get(dates.eventID))
+			AddEvent(dates, EventRewardProgressData(*saved));
 		else if (!dates.HasEnded() && dates.IsWorthJoining())
 			AddEvent(dates, {});
 
-	for (PassiveEvent* event : events)
-		event->Begin();
-	EventPointObjectHelper::Instance()->RemoveOrphans();
-	deeds->CountFor(this, &PassiveEventManager::Count);
-	RoadEvent::DeliverPasses(events, this);
-	onPassiveEventInitDone();
+	for (size_t i = known; i < events.size(); ++i)
+		events[i]->Begin();
+	if (events.size() > known)
+		RoadEvent::DeliverPasses(events, this);
 }
 
 void PassiveEventManager::AddEvent(const EventDates& dates, const EventRewardProgressData& progress) {

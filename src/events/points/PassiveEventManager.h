@@ -32,6 +32,7 @@ public:
 	void SaveData(int eventID, const RoadProgress& progress);
 
 private:
+	void AddEvents();
 	void AddEvent(const EventDates& dates, const EventRewardProgressData& progress);
 	void Count(const EventDeed& deed);
 

@@ -12,7 +12,7 @@
 #include "framework/data/DataManager.h"
 
 void SeasonalEventHelper::Init() {
-	AddSeasons();
+	EventCalendar::Follow(*this, [this] { AddSeasons(); });
 	DressUp();
 	// The player grows into seasons while playing, and one follows upon the other.
 	Season::onChange.Add(this, [this](bool isActive, bool) {

@@ -29,7 +29,18 @@ void LeaderBoardManager::Init() {
 	if (!CanEventStart())
 		return deeds->Stop();
 	decoration = LeaderBoardMapDecoration::Add(Object());
+	for (const EventDates& dates : EventCalendar::Between("tourney", TimeManager::Now() - TimeSpan::FromDays(400), TimeManager::Now()))
+		if (dates.IsForgotten())
+			LeaderBoardEvent::Forget(dates.eventID);
+	EventCalendar::Follow(*this, [this] { AddTourneys(); });
+	deeds->CountFor(this, &LeaderBoardManager::Count);
+}
+
+void LeaderBoardManager::AddTourneys() {
+	const size_t known = leaderboards.size();
 	for (const EventDates& dates : LeaderBoardEvent::Scheduled()) {
+		if (GetLeaderBoard(dates.eventID))
+			continue;
 		SceneObject* object = Object().AddChild(std::to_string(dates.eventID));
 		auto* tourney = object->AddComponent<LeaderBoardEvent>(LeaderBoardDataAsset::Get().Kind(dates.kind), dates);
 		if (tourney->IsDue())
@@ -37,12 +48,8 @@ void LeaderBoardManager::Init() {
 		else
 			object->Destroy();
 	}
-	for (const EventDates& dates : EventCalendar::Between("tourney", TimeManager::Now() - TimeSpan::FromDays(400), TimeManager::Now()))
-		if (dates.IsForgotten())
-			LeaderBoardEvent::Forget(dates.eventID);
-	for (LeaderBoardEvent* tourney : leaderboards)
-		tourney->Begin();
-	deeds->CountFor(this, &LeaderBoardManager::Count);
+	for (size_t i = known; i < leaderboards.size(); ++i)
+		leaderboards[i]->Begin();
 }
 
 LeaderBoardEvent* LeaderBoardManager::GetLeaderBoard(int eventID) const {

@@ -42,6 +42,7 @@ public:
 	void SetLeaugeForEndEvent(int place);
 
 private:
+	void AddTourneys();
 	void Count(const EventDeed& deed);
 
 	Saved<LeaderServerBoardSaveData> league{"leaderBoardServerData", ofPlayer};

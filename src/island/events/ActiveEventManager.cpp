@@ -3,6 +3,7 @@
 #include "economy/purchases/IAPManager.h"
 #include "engine/core/RunEnd.h"
 #include "engine/draw/BoardCamera.h"
+#include "events/core/EventCalendar.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
@@ -54,9 +55,25 @@ static void OpenRoadOnce(ActiveEvent& event) {
 void ActiveEventManager::Init() {
 	if (!ActiveEventHelper::CanEventStart())
 		return;
+	EventCalendar::Follow(*this, [this] { AddEvents(); });
+	isGameStartedFirstTime = false;
+	if (!deeds || events.empty())
+		return;
+	deeds->CountFor(this, &ActiveEventManager::Count);
+	EventCollectableXPItem::onCollect.Add(this, [this](int itemId, int level, Vec3 position) {
+		Count({{EventBehaviourType::CollectPoints}, itemId, level, 0, position});
+	});
+	QuestManager::Instance()->onQuestComplete.Add(this, [event = events.front()](int questId) {
+		AnalyticsEventManager::LogEventOf("ActiveEvent_QuestData", event->content.eventName, std::to_string(questId));
+		event->OnQuestComplete();
+	});
+}
+
+void ActiveEventManager::AddEvents() {
+	const size_t known = events.size();
 	std::vector<ActiveEvent*> current;
 	for (const ActiveEventRemoteAssetData& island : ActiveEventHelper::Events()) {
-		if (IsOnIsland() && island.DataSaveKey() != GameMode::Current().record->Key(""))
+		if (GetEvent(island.DataSaveKey()) || (IsOnIsland() && island.DataSaveKey() != GameMode::Current().record->Key("")))
 			continue;
 		const auto progress = ActiveEventRewardProgressData::Load(island.DataSaveKey());
 		const bool isCurrent = island.IsCurrent();
@@ -71,7 +88,8 @@ void ActiveEventManager::Init() {
 		if (isGameStartedFirstTime)
 			OpenRoadOnce(*event);
 	}
-	isGameStartedFirstTime = false;
+	if (events.size() == known)
+		return;
 	RoadEvent::DeliverPasses(events, this);
 	for (const ActiveEvent* event : events)
 		if (const ActiveEventOfferDataConfig& offer = event->data.offer; !offer.productId.empty())
@@ -79,16 +97,6 @@ void ActiveEventManager::Init() {
 				const BoardCamera& camera = BoardCamera::Main();
 				ActiveEventOfferDataConfig::Give(offer.purchaseReward, camera.WorldToCanvas(camera.target));
 			}, this);
-	if (!deeds || current.empty())
-		return;
-	deeds->CountFor(this, &ActiveEventManager::Count);
-	EventCollectableXPItem::onCollect.Add(this, [this](int itemId, int level, Vec3 position) {
-		Count({{EventBehaviourType::CollectPoints}, itemId, level, 0, position});
-	});
-	QuestManager::Instance()->onQuestComplete.Add(this, [event = current.front()](int questId) {
-		AnalyticsEventManager::LogEventOf("ActiveEvent_QuestData", event->content.eventName, std::to_string(questId));
-		event->OnQuestComplete();
-	});
 }
 
 void ActiveEventManager::Count(const EventDeed& deed) {

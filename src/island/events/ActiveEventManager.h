@@ -23,6 +23,7 @@ public:
 	static std::string GetEventName();
 
 private:
+	void AddEvents();
 	void OnLevelChange(int level);
 	void Count(const EventDeed& deed);
 
