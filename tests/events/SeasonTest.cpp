@@ -110,6 +110,20 @@ TEST_F(SeasonTest, CloversHealOneLandAfterTheOther) {
 	EXPECT_FALSE(Land(1).IsBlock());
 }
 
+TEST_F(SeasonTest, WhatTakesTimeLeavesItsCloverWhenItIsFinished) {
+	while (ResourceManager::Instance()->GetReportName(Season::itemId, 0) != "Berries_0")
+		Restart(TimeSpan::FromDays(14));
+	CloseAll();
+	TestBoard::Cell(0, 1)->UpgradeItemLevel(6, Season::itemId, nullptr);
+	EXPECT_FALSE(Clover());
+	TestBoard::Cell(0, 1)->Item()->OnItemClicked();
+	game.Run(1);
+	game.Tap("Build");
+	game.Run(1);
+	Restart(TimeSpan::FromHours(1));
+	EXPECT_TRUE(Clover());
+}
+
 TEST_F(SeasonTest, MergesLeaveCloversThatStayWhereTheyWerePut) {
 	CloseAll();
 	TestBoard::Cell(0, 1)->UpgradeItemLevel(3, Season::itemId, nullptr);
@@ -254,6 +268,25 @@ TEST_F(SeasonTest, APaidPassPaysAfterTheEnd) {
 	CloseAll();
 	EXPECT_FALSE(SeasonalEventHelper::Instance()->GetEvent(id));
 	EXPECT_EQ(Given(), after);
+}
+
+TEST_F(SeasonTest, ASeasonThatEndsWhileItsRoadIsOpenPaysWhatWasEarned) {
+	CloseAll();
+	Find(0);
+	CloseAll();
+	SeasonalEvent* old = Current();
+	old->OpenRoad();
+	game.Run(2);
+	const size_t before = Given();
+	Clock::SetNow(old->dates.endDate - TimeSpan::FromSeconds(1));
+	game.Run(4);
+	old->BuyPass();
+	EXPECT_FALSE(old->Progress().isTicketBuy);
+	EXPECT_FALSE(old->Progress().isEventOver);
+	CloseAll();
+	EXPECT_TRUE(old->Progress().isEventOver);
+	EXPECT_EQ(old->Progress().normalClaimIndex.size(), 1u);
+	EXPECT_GT(Given(), before);
 }
 
 TEST_F(SeasonTest, TheNextSeasonBeginsAsTheOldOneEnds) {

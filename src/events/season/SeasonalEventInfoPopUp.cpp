@@ -1,6 +1,8 @@
 #include "events/season/SeasonalEventInfoPopUp.h"
 
 #include "board/items/ResourceManager.h"
+#include "events/season/SeasonalEventData.h"
+#include "events/season/SeasonalEventHelper.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Season.h"
 #include "framework/views/Localized.h"
@@ -16,15 +18,18 @@ void SeasonalEventInfoPopUp::Build() {
 				pictures.push_back(card.Icon("").Size(220, 220).At(Anchor::Left, {30, 0}));
 				texts.push_back(card.Text("", TextRole::Body).Size(490, 220).At(Anchor::Right, {-30, 0}));
 			});
-		panel.Button("Off we go!").Do(Localized::Add).At(Anchor::Bottom, {0, -Theme::margin}).OnClick(this, [this] { Hide(); });
+		friendImage = panel.Icon("").Size(250, 250).At(Anchor::BottomLeft, {10, -14});
+		panel.Button("Off we go!").Do(Localized::Add).At(Anchor::Bottom, {90, -Theme::margin}).OnClick(this, [this] { Hide(); });
 	});
 }
 
 void SeasonalEventInfoPopUp::Open(const std::string& title, const std::vector<Step>& shown) {
 	auto* view = GameplayUIManager::GetView<SeasonalEventInfoPopUp>();
-	if (!view || !Season::isActive)
+	const SeasonalEvent* season = SeasonalEventHelper::Instance()->GetActiveSeaSonalEvent();
+	if (!view || !season)
 		return;
-	static_cast<BaseView*>(view)->Show([=] {
+	static_cast<BaseView*>(view)->Show([=, walker = season->data.walker] {
+		view->friendImage->SetPicture(walker);
 		view->titleText->SetText(Localized::Translate(title));
 		for (size_t i = 0; i < shown.size(); ++i) {
 			view->pictures[i]->SetPicture(shown[i].picture);

@@ -16,6 +16,7 @@ private:
 	};
 	static void Open(const std::string& title, const std::vector<Step>& steps);
 
+	Icon* friendImage = nullptr;
 	std::vector<Icon*> pictures;
 	std::vector<Label*> texts;
 };

@@ -97,7 +97,7 @@ void SeasonalEventRewardRoadPopUp::OnPress(int stop, bool isOfPass) {
 		return OfferPass();
 	else
 		ToastMessageView::Tell(isOfPass ? "Come back tomorrow" : "You have this already");
-	if (isFirstClaim && season.IsFreeChestClaimed())
+	if (isFirstClaim && season.IsFreeChestClaimed() && season.IsRunning())
 		OfferPass();
 }
 
