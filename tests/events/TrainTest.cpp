@@ -75,3 +75,18 @@ TEST_F(TrainTest, ComesAnewWithEachEvent) {
 	game.Run(0.5f);
 	EXPECT_TRUE(game.Shows("The train has left"));
 }
+
+TEST_F(TrainTest, StaysWhenAnEarlierEventIsSettled) {
+	Restart(TimeSpan::FromDays(7));
+	PassiveEvent* running = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent();
+	ASSERT_TRUE(running);
+	for (int i = 0; i < 20 && !BaseView::openView.empty(); ++i) {
+		BaseView::openView.back()->Hide();
+		game.Run(1);
+	}
+	const PassiveEvent* earlier = PassiveEventManager::Instance()->GetEvent(20260504);
+	ASSERT_TRUE(earlier && earlier->Progress().isEventOver);
+	EXPECT_TRUE(game.IsVisible("train"));
+	Train().Claim(0);
+	EXPECT_TRUE(Train().IsCurrentTrainSlotUse(0));
+}

@@ -17,7 +17,11 @@ void TreasureTrainManager::OnCreate() {
 	PassiveEventManager& events = *PassiveEventManager::Instance();
 	events.onPassiveEventInitDone.Add(this, &TreasureTrainManager::Init);
 	events.onPassiveEventStart.Add(this, [this](const std::string&, int) { Init(); });
-	events.onPassiveEventEnd.Add(this, [this](const std::string&, int) { Leave(); });
+	// An earlier event may be settled while the next one runs.
+	events.onPassiveEventEnd.Add(this, [this](const std::string&, int id) {
+		if (id == record->eventId)
+			Leave();
+	});
 	std::set<std::string> products;
 	for (const auto& [kind, wagons] : TreasureTrainData::All())
 		for (const TreasureTrainBoxConfig& wagon : wagons)
