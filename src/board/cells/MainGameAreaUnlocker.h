@@ -47,10 +47,8 @@ private:
 	bool AreRequirementsMet() const { return IsLevelSufficient() && IsCharacterUnlock() && IsPreviousAreaUnlock(); }
 
 	void SetClouds();
-	void SetMarks();
 	void ShowTheWay();
 	void OnProgress();
-	void OnAnyAreaUnlock(int areaId);
 
 	AreaRequirements needs;
 	CloudAnimation* cloudAnimation = nullptr;

@@ -2,13 +2,6 @@
 
 #include "engine/store/OrderedMap.h"
 
-std::vector<std::string> BaseItemReward::GetRewardRender() const {
-	std::vector<std::string> pictures;
-	for (const auto& entry : GetRewardProbabilityConfig().rewardWithProbabilities)
-		pictures.push_back(entry.rewardConfig.GetRewardSprite());
-	return pictures;
-}
-
 // How many there are is told only where nothing is left to chance.
 std::vector<RewardContent> BaseItemReward::GetContents() const {
 	using Chance = RewardProbabilityConfig::RewardWithProbability;

@@ -39,7 +39,5 @@ public:
 	virtual std::vector<RewardConfig> GetReward() const = 0;
 	// All that it may give now.
 	virtual RewardProbabilityConfig GetRewardProbabilityConfig() const = 0;
-	// The pictures of that.
-	virtual std::vector<std::string> GetRewardRender() const;
 	virtual std::vector<RewardContent> GetContents() const;
 };

@@ -40,10 +40,12 @@ void SeasonalEventHelper::AddSeasons() {
 		if (const auto number = IntegerFromText(id); number && !isKnown(int(*number)))
 			all.push_back(EventCalendar::Find("season", int(*number)));
 	std::ranges::sort(all, {}, &EventDates::startDate);
+	const size_t known = seasons.size();
 	for (const EventDates& dates : all)
 		if (!GetEvent(dates.eventID))
 			AddSeason(dates);
-	RoadEvent::DeliverPasses(seasons, this);
+	if (seasons.size() > known)
+		RoadEvent::DeliverPasses(seasons, this);
 }
 
 void SeasonalEventHelper::AddSeason(const EventDates& dates) {

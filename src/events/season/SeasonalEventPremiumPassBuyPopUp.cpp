@@ -48,7 +48,9 @@ void SeasonalEventPremiumPassBuyPopUp::Show(SeasonalEvent& newSeason) {
 		rewards->DestroyChildren();
 		for (const EventRewardConfig& stage : newSeason.Progress().eventRewardConfigs) {
 			const RewardConfig reward = EventReward::Resolved(stage.ticketRewardData);
-			Ui(*rewards).Add<RoadSlot>("Reward", true, 164.f)->Show({reward.GetRewardSprite(), EventReward::CountText(reward, stage.ticketRewardsize)});
+			RoadSlot* slot = Ui(*rewards).Add<RoadSlot>("Reward", true, 164.f);
+			slot->Show({reward.GetRewardSprite(), EventReward::CountText(reward, stage.ticketRewardsize)});
+			slot->onClick.Add(slot, [reward] { EventReward::TellName(reward); });
 		}
 	});
 }

@@ -27,8 +27,12 @@ std::vector<EventDates> LeaderBoardEvent::Scheduled() {
 	return EventCalendar::Scheduled("tourney", "LeaderboardEventManageConfig", "LeaderBoardEvent");
 }
 
+static bool HasEnteredList(const LeaderBoardRewardProgressData& progress) {
+	return progress.curruntPoint >= LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
+}
+
 bool LeaderBoardEvent::IsUserParticipants(int eventID) {
-	return Saved<LeaderBoardRewardProgressData>(PlaceOf(eventID), ofPlayer)->curruntPoint >= LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
+	return HasEnteredList(*Saved<LeaderBoardRewardProgressData>(PlaceOf(eventID), ofPlayer));
 }
 
 void LeaderBoardEvent::Forget(int eventID) {
@@ -45,11 +49,12 @@ void LeaderBoardEvent::Report(const std::string& what, const std::string& value)
 
 // ---- From start to end ----
 
-bool LeaderBoardEvent::IsDue() const {
+bool LeaderBoardEvent::IsDue(const EventDates& dates) {
+	const Saved<LeaderBoardRewardProgressData> progress(PlaceOf(dates.eventID), ofPlayer);
 	if (progress->isLeaugeRewardGiven || dates.IsForgotten())
 		return false;
 	if (dates.HasEnded())
-		return IsUserParticipants();
+		return HasEnteredList(*progress);
 	return !dates.IsRunning() || dates.IsWorthJoining() || progress->curruntPoint > 0;
 }
 
@@ -158,7 +163,7 @@ std::vector<LeaderBoardPlayer> LeaderBoardEvent::GetLeaderBoardPlayer() const {
 }
 
 bool LeaderBoardEvent::IsUserParticipants() const {
-	return progress->curruntPoint >= LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
+	return HasEnteredList(*progress);
 }
 
 void LeaderBoardEvent::Update() {
@@ -186,7 +191,7 @@ void LeaderBoardEvent::AddPoint(int points, Vec3 from) {
 	const bool wasComplete = progress->IsReachMaxLevel();
 	Change([&](LeaderBoardRewardProgressData& record) {
 		record.AddEventPoints(points);
-		record.isFirstTimeStart |= record.curruntPoint >= LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
+		record.isFirstTimeStart |= HasEnteredList(record);
 	});
 	const bool hasEntered = !wasIn && IsUserParticipants();
 	const bool hasReached = !wasComplete && (progress->GetCurrentIndex() != stage || progress->IsReachMaxLevel());

@@ -2,9 +2,10 @@
 // road of rewards, and whoever has enough of them stands in a list of places with others who play. At the end the place brings
 // a reward and decides about the league.
 //
+//	if (!LeaderBoardEvent::IsDue(dates))
+//		return;
 //	auto* tourney = object.AddComponent<LeaderBoardEvent>(content, dates);
-//	if (tourney->IsDue())
-//		tourney->Begin();
+//	tourney->Begin();
 //	tourney->AddPoint(15, cell->Position());
 //
 // Whatever is paid is marked and saved in the same frame.
@@ -52,7 +53,7 @@ public:
 	const LeaderBoardRewardProgressData& Progress() const { return *progress; }
 	bool IsRunning() const { return dates.IsRunning(); }
 	// Something is still to happen in it for this player.
-	bool IsDue() const;
+	static bool IsDue(const EventDates& dates);
 	// Running, announced, or over but not forgotten.
 	static std::vector<EventDates> Scheduled();
 	// Also on a board where it can't be played.

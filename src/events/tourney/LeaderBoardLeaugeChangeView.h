@@ -13,7 +13,6 @@ public:
 	void OnViewShowDone() override;
 
 private:
-	int nextLeauge = 0;
 	bool isGood = false;
 	Label *titleText = nullptr, *descriptionText = nullptr, *leaugeNameText = nullptr;
 	Icon *previousLeaugeImage = nullptr, *currentLeaugeImage = nullptr;

@@ -39,14 +39,10 @@ void LeaderBoardManager::Init() {
 void LeaderBoardManager::AddTourneys() {
 	const size_t known = leaderboards.size();
 	for (const EventDates& dates : LeaderBoardEvent::Scheduled()) {
-		if (GetLeaderBoard(dates.eventID))
+		if (GetLeaderBoard(dates.eventID) || !LeaderBoardEvent::IsDue(dates))
 			continue;
 		SceneObject* object = Object().AddChild(std::to_string(dates.eventID));
-		auto* tourney = object->AddComponent<LeaderBoardEvent>(LeaderBoardDataAsset::Get().Kind(dates.kind), dates);
-		if (tourney->IsDue())
-			leaderboards.push_back(tourney);
-		else
-			object->Destroy();
+		leaderboards.push_back(object->AddComponent<LeaderBoardEvent>(LeaderBoardDataAsset::Get().Kind(dates.kind), dates));
 	}
 	for (size_t i = known; i < leaderboards.size(); ++i)
 		leaderboards[i]->Begin();

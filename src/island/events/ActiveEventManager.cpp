@@ -109,8 +109,3 @@ ActiveEvent* ActiveEventManager::GetEvent(const std::string& eventId) const {
 	const auto found = std::ranges::find(events, eventId, &ActiveEvent::eventID);
 	return found == events.end() ? nullptr : *found;
 }
-
-std::string ActiveEventManager::GetEventName() {
-	const ActiveEventManager* manager = Instance();
-	return manager && !manager->events.empty() ? manager->events.front()->content.eventName : "NoNameFound";
-}

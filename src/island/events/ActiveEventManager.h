@@ -19,8 +19,6 @@ public:
 
 	// None if it isn't there for this player.
 	ActiveEvent* GetEvent(const std::string& eventId) const;
-	// Of the island that is open; for reports.
-	static std::string GetEventName();
 
 private:
 	void AddEvents();

@@ -64,7 +64,7 @@ void ActiveEventOfferView::Build() {
 			card.Text(Localized::Translate("A souvenir for home"), TextRole::Heading).Size(width - 60, 70).At(Anchor::Top, {0, 24});
 			card.Text(fmt::format("{} {} {}   +{}", Localized::Translate("Worth"), Constant::GemsIcon, offer->purchaseWorthMessage, offer->morePercentage))
 					.Size(width - 60, 50).At(Anchor::Top, {0, 96});
-			purchaseRewards = AddRewards(card, offer->purchaseReward, 175);
+			AddRewards(card, offer->purchaseReward, 175);
 			buyButton = card.Button("").Named("Buy").Size(440, 130).At(Anchor::Bottom, {0, -24}).OnClick(this, &ActiveEventOfferView::OnPurchaseButton);
 		});
 	});
@@ -78,6 +78,8 @@ SceneObject* ActiveEventOfferView::AddRewards(Ui card, const std::vector<std::st
 			slot->onClick.Add(this, [reward = reward] {
 				if (!reward.isCurruncyReward && ResourceManager::Instance()->GetItemCatagary(reward.itemID) == ItemType::Chest)
 					GameplayUIManager::GetView<ChestRewardInfoPopup>()->Show(reward.itemID, reward.level);
+				else
+					EventReward::TellName(reward);
 			});
 		}
 	});

@@ -30,5 +30,5 @@ private:
 	const ActiveEventOfferDataConfig* offer = nullptr;
 	Label* questText = nullptr;
 	Button *claimButton = nullptr, *buyButton = nullptr;
-	SceneObject *freeRewards = nullptr, *purchaseRewards = nullptr;
+	SceneObject* freeRewards = nullptr;
 };

@@ -14,8 +14,6 @@ public:
 	void SetGray(bool isGray) override;
 
 	bool CanBeFed() const;
-	// It shows that it would like to.
-	bool IsFeedAvalible() const { return isFeedAvalible; }
 	void OnFeedItemAvalible(bool isAvalible);
 
 private:
