@@ -9,6 +9,7 @@
 #include "events/boosts/HarvestBoostReward.h"
 #include "events/core/GoldenTicketBuyView.h"
 #include "events/core/GoldenTicketInfoView.h"
+#include "events/core/Invitations.h"
 #include "events/core/PasiveEventOneTimeOffer.h"
 #include "events/core/StageCompletePopUp.h"
 #include "events/points/EventPointObjectHelper.h"
@@ -54,6 +55,7 @@ void RegisterEventKinds() {
 }
 
 void AddEvents(SceneObject& scene) {
+	scene.AddChild("Invitations", [](SceneObject& invitations) { invitations.AddComponent<Invitations>(); });
 	scene.AddChild("PassiveEvents", [](SceneObject& events) { events.AddComponent<PassiveEventManager>(); });
 	scene.AddChild("EventPoints", [](SceneObject& points) { points.AddComponent<EventPointObjectHelper>(); });
 	scene.AddChild("Tourneys", [](SceneObject& tourneys) { tourneys.AddComponent<LeaderBoardManager>(); });

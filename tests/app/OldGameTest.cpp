@@ -106,3 +106,23 @@ TEST_F(OldGameTest, WhoNeverClosesItMissesNoEvent) {
 		});
 	}
 }
+
+TEST_F(OldGameTest, WhoComesBackIsSoonOnTheBoard) {
+	HeadlessGame game(StartGame, {.dataFolder = folder});
+	std::set<std::string> seen;
+	for (int visit = 0; visit < 4; ++visit) {
+		if (visit > 0)
+			game.Restart(TimeSpan::FromHours(visit == 1 ? 4 : 14));
+		std::vector<std::string> opened;
+		for (int second = 0; second < 25; ++second) {
+			game.Run(1);
+			if (BaseView* view = BaseView::openView.empty() ? nullptr : BaseView::openView.back(); view && !view->HideCalled()) {
+				opened.push_back(view->TypeName());
+				view->Hide();
+			}
+		}
+		EXPECT_LE(opened.size(), 2u) << fmt::format("{}", fmt::join(opened, ", "));
+		seen.insert(opened.begin(), opened.end());
+	}
+	EXPECT_GE(seen.size(), 4u) << "each time something else calls";
+}

@@ -12,6 +12,7 @@ struct AdPassAdTask : AdPassAction {
 	std::string SetFindButtonText() const override {
 		return fmt::format("{} {}", Constant::VideoIcon, Localized::Translate(LocalizationKeyConstant::WATCH));
 	}
+	ButtonRole Role() const override { return ButtonRole::Ad; }
 	void OnFindButtonClick(const std::function<void()>& done) const override {
 		if (!AdManager::Instance() || !AdManager::Instance()->IsRewardVideoAvailable())
 			return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
@@ -30,11 +31,13 @@ struct AdPassPayTask : AdPassAction {
 	AdPassPayTask(Currency& currency, std::string icon, const Json& settings)
 		: currency(currency), icon(std::move(icon)), amount(Member(settings, "amount", 1)) {}
 	std::string SetFindButtonText() const override { return fmt::format("{} {}", icon, amount); }
+	ButtonRole Role() const override { return &currency == &DataManager::Coin() ? ButtonRole::Coins : ButtonRole::Premium; }
 	void OnFindButtonClick(const std::function<void()>& done) const override { currency.Add(-amount, done); }
 };
 
 struct AdPassFreeTask : AdPassAction {
 	std::string SetFindButtonText() const override { return Localized::Translate(LocalizationKeyConstant::FREE); }
+	ButtonRole Role() const override { return ButtonRole::Primary; }
 	void OnFindButtonClick(const std::function<void()>& done) const override { done(); }
 };
 
@@ -43,6 +46,7 @@ struct AdPassIAPTask : AdPassAction {
 
 	explicit AdPassIAPTask(const Json& settings) : productId(Member<std::string>(settings, "productId")) {}
 	std::string SetFindButtonText() const override { return IAPManager::PriceText(productId); }
+	ButtonRole Role() const override { return ButtonRole::Money; }
 	void OnFindButtonClick(const std::function<void()>&) const override { IAPManager::Instance()->PurchaseProduct(productId); }
 	std::string GetProductIdIAP() const override { return productId; }
 };

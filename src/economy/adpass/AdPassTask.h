@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/store/KindOf.h"
+#include "engine/ui/Theme.h"
 #include "framework/currency/CurrencyType.h"
 
 #include <functional>
@@ -13,6 +14,8 @@ public:
 	virtual ~AdPassAction() = default;
 
 	virtual std::string SetFindButtonText() const = 0;
+	// Its colour tells what it costs.
+	virtual ButtonRole Role() const = 0;
 	// Done runs when it was paid.
 	virtual void OnFindButtonClick(const std::function<void()>& done) const = 0;
 	// What is bought in the store counts when it is granted, which may be in a later run. Empty for all others.

@@ -85,7 +85,7 @@ void AdPassView::BuildSlot(Ui column, size_t index) {
 				OnClaimButtonClick(index, *picture);
 			});
 		else
-			add(task.action->SetFindButtonText(), ButtonRole::Secondary)->onClick.Add(this, [&pass, index] { pass.DoTask(index); });
+			add(task.action->SetFindButtonText(), task.action->Role())->onClick.Add(this, [&pass, index] { pass.DoTask(index); });
 	});
 }
 

@@ -16,6 +16,7 @@ void MailBoxView::Build() {
 		window = panel.Object().frame.get();
 		mailList = panel.List(Axis::Vertical, 12).At(Anchor::Top, {0, 110}).Size(880, 380);
 		panel.Panel(Look::Card).At(Anchor::Bottom, {0, -220}).Size(880, 720).With([this](Ui card) {
+			letter = card.Object().frame.get();
 			mailTitle = card.Text("", TextRole::Heading).At(Anchor::Top, {0, 30}).Size(800, 70);
 			content = card.List().At(Anchor::Bottom, {0, -20}).Size(820, 580);
 		});
@@ -41,7 +42,7 @@ void MailBoxView::SetLayout() {
 	// As high as its mails need; more than three are scrolled.
 	const float listHeight = rowHeight * float(std::clamp(mails.size(), size_t(1), size_t(3)));
 	mailList->SetSize({880, listHeight});
-	window->size.y = mails.empty() ? 620 : 1090 + listHeight;
+	window->size.y = 620;
 	for (const MailConfig& mail : mails)
 		Ui(mailList->Content()).Panel(Look::Card).Size(860, 116).Named(RowName(mail)).With([&](Ui row) {
 			row.Icon(mail.Rewards().empty() ? "✉️" : "🎁").Size(76, 76).At(Anchor::Left, {24, 0});
@@ -71,6 +72,11 @@ void MailBoxView::SetDetail(const MailConfig& mail) {
 		only.MailBoxBaseConfigs[slot] = part;
 		AddRewards(list, only.Rewards());
 	}
+	// The window is as high as the letter is long.
+	const float length = std::clamp(content->ContentLength(), 160.f, 580.f);
+	content->SetSize({820, length});
+	letter->size.y = length + 140;
+	window->size.y = letter->size.y + mailList->GetFrame().size.y + 370;
 	content->SetPosition(1);
 }
 

@@ -15,7 +15,7 @@ private:
 	void AddRewards(Ui list, const std::vector<RewardConfig>& rewards);
 	void OnClaimButtonClick();
 
-	Frame* window = nullptr;
+	Frame *window = nullptr, *letter = nullptr;
 	ScrollList *mailList = nullptr, *content = nullptr;
 	Label *mailTitle = nullptr, *noMailText = nullptr;
 	Button *claimButton = nullptr, *updateButton = nullptr;

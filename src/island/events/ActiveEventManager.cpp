@@ -4,6 +4,7 @@
 #include "engine/core/RunEnd.h"
 #include "engine/draw/BoardCamera.h"
 #include "events/core/EventCalendar.h"
+#include "events/core/Invitations.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
@@ -41,15 +42,22 @@ void ActiveEventManager::OnLevelChange(int level) {
 	ActiveEventHelper::Missed().Set(std::move(missed));
 }
 
-static void OpenRoadOnce(ActiveEvent& event) {
-	if (!event.IsRunning() || (IsOnIsland() && !event.Progress().IsRewardRemainClaim()))
-		return;
+static void OpenRoad(ActiveEvent& event) {
 	if (const std::string key = event.eventID + "FirstTimeOpenView"; PlayerPrefbsHelper::GetInt(key) == 0) {
 		PlayerPrefbsHelper::SetInt(key, 1);
 		const std::string& name = event.content.eventName;
 		AnalyticsEventManager::LogEvent("ActiveEventFirsttimePopupOpen", {{"EventName", name}}, name);
 	}
 	event.OpenRoad();
+}
+
+static void Invite(ActiveEvent& event) {
+	if (!event.IsRunning())
+		return;
+	if (!IsOnIsland())
+		Invitations::Add("island", WhileAlive(&event, [&event] { OpenRoad(event); }));
+	else if (event.Progress().IsRewardRemainClaim())
+		OpenRoad(event);
 }
 
 void ActiveEventManager::Init() {
@@ -86,7 +94,7 @@ void ActiveEventManager::AddEvents() {
 	for (ActiveEvent* event : current) {
 		event->Begin();
 		if (isGameStartedFirstTime)
-			OpenRoadOnce(*event);
+			Invite(*event);
 	}
 	if (events.size() == known)
 		return;

@@ -2,17 +2,15 @@
 
 #include "board/travel/TravelDestination.h"
 #include "board/travel/TravelView.h"
-#include "engine/app/Input.h"
+#include "events/core/Invitations.h"
 #include "framework/BuildInSceneName.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/MetaDataManager.h"
-#include "framework/data/TutorialProgress.h"
 #include "framework/widgets/PointerArrowConfig.h"
 
 static constexpr const char* invitedKey = "IsPlayMetaViewTutorialInMainGame";
-static constexpr int secondsOfSilence = 8;
 
 void MapAtHome::OnStart() {
 	// Tasks that need the map wait for this place.
@@ -29,23 +27,19 @@ static bool CanTravel() {
 	});
 }
 
-static bool IsQuiet() {
-	return BaseView::openView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld() && Input::Touches().empty() &&
-		   !TutorialProgress::IsTutorialRunning();
-}
-
 Routine MapAtHome::Invite() {
-	for (int silent = 0; silent < secondsOfSilence; silent = IsQuiet() && CanTravel() ? silent + 1 : 0)
-		co_await Seconds(1);
-	TravelView* view = GameplayUIManager::GetView<TravelView>();
-	if (!view)
-		co_return;
-	PlayerPrefbsHelper::SetInt(invitedKey, 1);
-	view->Show();
-	SceneObject* way = view->Object().Find("Go " + std::string(BuildInSceneName::META_GAMEPLAY_SCENE));
-	if (!way)
-		co_return;
-	// From the side: above and below are other places.
-	PointerArrowConfig* finger = Ui(*way).Add<PointerArrowConfig>("Arrow", PointerArrowConfig::Right).Hidden().LetsTouchThrough();
-	finger->Show(Anchor::Left, {-120, 0});
+	co_await Until(CanTravel);
+	Invitations::Add("map", [] {
+		TravelView* view = GameplayUIManager::GetView<TravelView>();
+		if (!view)
+			return;
+		PlayerPrefbsHelper::SetInt(invitedKey, 1);
+		view->Show();
+		SceneObject* way = view->Object().Find("Go " + std::string(BuildInSceneName::META_GAMEPLAY_SCENE));
+		if (!way)
+			return;
+		// From the side: above and below are other places.
+		PointerArrowConfig* finger = Ui(*way).Add<PointerArrowConfig>("Arrow", PointerArrowConfig::Right).Hidden().LetsTouchThrough();
+		finger->Show(Anchor::Left, {-120, 0});
+	});
 }
