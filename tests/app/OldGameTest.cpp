@@ -114,7 +114,7 @@ TEST_F(OldGameTest, WhoComesBackIsSoonOnTheBoard) {
 		if (visit > 0)
 			game.Restart(TimeSpan::FromHours(visit == 1 ? 4 : 14));
 		std::vector<std::string> opened;
-		for (int second = 0; second < 25; ++second) {
+		for (int second = 0; second < 40; ++second) {
 			game.Run(1);
 			if (BaseView* view = BaseView::openView.empty() ? nullptr : BaseView::openView.back(); view && !view->HideCalled()) {
 				opened.push_back(view->TypeName());

@@ -1,12 +1,13 @@
 #include "events/core/Invitations.h"
 
+#include "engine/app/Input.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
 
 static const char* const lastKey = "lastInvitation";
-// By then friends have said hello, and quests are paid.
-static constexpr float secondsBefore = 3;
+// Whoever plays isn't called away. Friends say hello before, and quests are paid.
+static constexpr int secondsOfSilence = 8;
 // The windows that may have opened before.
 static constexpr int most = 1;
 
@@ -24,11 +25,14 @@ void Invitations::Add(const std::string& name, std::function<void()> open) {
 		self->calling = self->Call();
 }
 
+static bool IsQuiet() {
+	return BaseView::openView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld() && Input::Touches().empty() &&
+		   !TutorialProgress::IsTutorialRunning();
+}
+
 Routine Invitations::Call() {
-	co_await Seconds(secondsBefore);
-	co_await Until([] {
-		return BaseView::openView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld() && !TutorialProgress::IsTutorialRunning();
-	});
+	for (int silent = 0; silent < secondsOfSilence; silent = IsQuiet() ? silent + 1 : 0)
+		co_await Seconds(1);
 	hasCalled = true;
 	if (opened > most)
 		co_return;
