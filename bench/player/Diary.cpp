@@ -87,12 +87,22 @@ void Diary::Look(double sitting) {
 	purse = now;
 }
 
+void Diary::LookForChests(const RoadProgress& road, int eventId) {
+	for (const EventRewardConfig& stage : road.eventRewardConfigs)
+		if (stage.normalRewardData.itemID == ItemIDConstant::FreeChest && stage.normalRewardData.level >= 2 && road.IsReached(stage) &&
+			greatChests.insert({eventId, stage.index}).second)
+			today.big.push_back(fmt::format("great chest on stage {}", stage.index));
+}
+
 void Diary::LookAtEvents() {
-	if (const PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent())
+	if (const PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent()) {
+		LookForChests(event->Progress(), event->dates.eventID);
 		Road(event->dates.kind, event->dates.endDate, event->Progress().Position(event->Progress().curruntPoint),
 			 int(event->Progress().eventRewardConfigs.size()), fmt::format("{} points", event->Progress().curruntPoint));
+	}
 	const LeaderBoardManager& tourneys = *LeaderBoardManager::Instance();
 	if (const LeaderBoardEvent* tourney = tourneys.GetCurrentRunningLeaderBoard()) {
+		LookForChests(tourney->Progress(), -tourney->dates.eventID);
 		tourneyEnd = tourney->dates.endDate;
 		tourneyPlace = tourney->IsUserParticipants() ? tourney->Progress().curruntLeaderBoardRankIndex + 1 : 0;
 		Road("tourney " + tourney->dates.kind, tourney->dates.endDate,

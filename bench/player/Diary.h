@@ -10,6 +10,8 @@
 #include <string>
 #include <vector>
 
+struct RoadProgress;
+
 class Diary {
 public:
 	static constexpr const char* currencies[]{"coins", "gems", "wands", "energy"};
@@ -55,6 +57,7 @@ private:
 	};
 
 	void LookAtEvents();
+	void LookForChests(const RoadProgress& road, int eventId);
 	void New(double sitting, const std::string& what, bool isBig);
 	static std::array<int, 4> Purse();
 
@@ -65,6 +68,8 @@ private:
 	std::array<int, 4> purse{};
 	std::set<std::pair<int, int>> seen;
 	std::set<int> areas;
+	// Event and stage.
+	std::set<std::pair<int, int>> greatChests;
 	std::map<int, int> castleStars;
 	std::map<std::string, int> notes;
 	OrderedMap<std::string, Event> events;

@@ -17,6 +17,7 @@
 #include "events/season/SeasonalEventPremiumPassBuyPopUp.h"
 #include "events/season/SeasonalEventRewardRoadPopUp.h"
 #include "framework/Season.h"
+#include "production/TimedJob.h"
 
 #include <fstream>
 
@@ -134,6 +135,19 @@ TEST_F(SeasonTest, MergesLeaveCloversThatStayWhereTheyWerePut) {
 	ASSERT_TRUE(Clover());
 	EXPECT_EQ(Clover()->Object().position.x, 2);
 	EXPECT_EQ((SeasonalEventCloverHelper::Instance()->Object().Children().size()), 1u);
+}
+
+TEST_F(SeasonTest, WhatBuildersFinishWhileTheGameIsClosedCounts) {
+	while (Current()->dates.kind != "Berry Fair")
+		Restart(TimeSpan::FromDays(7));
+	CloseAll();
+	constexpr int berryStall = 6;
+	TestBoard::Cell(0, 1)->AddItem(Season::itemId, berryStall);
+	TestBoard::Cell(0, 1)->Item()->GetComponent<TimedJob>()->Start();
+	game.Run(0.5f);
+	EXPECT_FALSE(SeasonalEventManager::Instance()->IsPieceFound(Current()->dates.eventID, berryStall));
+	Restart(TimeSpan::FromHours(1));
+	EXPECT_TRUE(SeasonalEventManager::Instance()->IsPieceFound(Current()->dates.eventID, berryStall));
 }
 
 TEST_F(SeasonTest, PiecesOpenTheRoadInTheirOrder) {

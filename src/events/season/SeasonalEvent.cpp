@@ -1,5 +1,8 @@
 #include "events/season/SeasonalEvent.h"
 
+#include "board/cells/AreaManager.h"
+#include "board/cells/BaseCell.h"
+#include "board/items/BaseItem.h"
 #include "engine/core/RunEnd.h"
 #include "events/season/SeasonalEventCell.h"
 #include "events/season/SeasonalEventData.h"
@@ -51,9 +54,11 @@ void SeasonalEvent::ShowPass() {
 // ---- Pieces ----
 
 void SeasonalEvent::OnBegin() {
+	DataManager::Instance()->discovery.onSeen.Add(this, &SeasonalEvent::OnNewPeaceDiscover);
 	if (isNew)
 		SeasonalEventCell::CoverAnew();
-	DataManager::Instance()->discovery.onSeen.Add(this, &SeasonalEvent::OnNewPeaceDiscover);
+	else
+		FindFinishedPieces();
 	CountPieces({});
 	OpenByItself();
 }
@@ -80,6 +85,15 @@ void SeasonalEvent::OnNewPeaceDiscover(int itemId, int level, Vec3 position) {
 	if (auto* view = GameplayUIManager::GetView<SeasonalPeaceUnlockView>())
 		view->Show(itemId, level, reward);
 	CountPieces(position);
+}
+
+// Builders may have finished them while the game was closed.
+void SeasonalEvent::FindFinishedPieces() {
+	if (!AreaManager::Instance())
+		return;
+	for (const BaseItem* item : AreaManager::Instance()->GetAllItems())
+		if (item->itemID == data.ItemId() && !item->MyCell()->IsBlock() && item->IsItemReadyToGiveAnySystem())
+			OnNewPeaceDiscover(item->itemID, item->level, item->MyCell()->Position());
 }
 
 // A stage is worth one point: the piece that opens it, with all below it found as well.

@@ -61,6 +61,7 @@ protected:
 private:
 	void OnNewPeaceDiscover(int itemId, int level, Vec3 position);
 	void OpenByItself();
+	void FindFinishedPieces();
 	void CountPieces(Vec3 position);
 	DateTime NextReset() const;
 
