@@ -405,7 +405,10 @@ static bool IsWantedInCastle(const TimerItem& part) {
 }
 
 bool PerfectPlayer::CollectReady() {
-	for (const BaseCell* cell : open) {
+	// One tap gathers all the food, so it comes when everything is harvested.
+	Cells order = open;
+	std::ranges::stable_partition(order, [](const BaseCell* cell) { return !dynamic_cast<CollectablesItems*>(cell->Item()); });
+	for (const BaseCell* cell : order) {
 		BaseItem* item = cell->Item();
 		if (!item)
 			continue;
