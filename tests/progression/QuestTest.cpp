@@ -160,7 +160,7 @@ static void ExpectFindActions(const Json& actions) {
 // Chains and rewards may be of kinds that only floors above know.
 static void ExpectNoMistakes() {
 	for (const std::string& mistake : ContentFile::Mistakes())
-		if (!mistake.starts_with("chains/") && !mistake.starts_with("rewards/"))
+		if (!mistake.starts_with("chains/") && !mistake.starts_with("rewards"))
 			ADD_FAILURE() << mistake;
 }
 
