@@ -117,8 +117,8 @@ void SeasonalEventCell::ShowHealBar() {
 
 void SeasonalEventCell::OnCellClick() {
 	BaseCell::OnCellClick();
-	if (IsBlock() && myArea->IsAreaUnlock() && Season::isActive)
-		AfterTap([this] { ExplainClovers(); });
+	if (IsBlock() && myArea->IsAreaUnlock())
+		AfterTap([this] { Season::isActive ? ExplainClovers() : ToastMessageView::Tell("You'll get this at a higher level"); });
 }
 
 void SeasonalEventCell::ExplainClovers() {

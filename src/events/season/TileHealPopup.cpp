@@ -8,6 +8,8 @@ void TileHealPopup::Build() {
 	fillBar = ui.Bar(BarRole::Progress).Size(150, 50).At(Anchor::Right);
 	healPointText = Ui(*fillBar).Text("", TextRole::Light).Size(120, 44).At(Anchor::Center, {10, 0});
 	ui.Icon("lucky clover").Size(74, 74).At(Anchor::Left);
+	// Two neighbours may show theirs.
+	SetScale(0.7f);
 }
 
 void TileHealPopup::Show(int done, int target) {
