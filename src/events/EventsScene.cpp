@@ -68,7 +68,7 @@ void AddEvents(SceneObject& scene) {
 						   LeaderBoardRewardPopup>(scene);
 	scene.AddChild("Seasons", [](SceneObject& seasons) { seasons.AddComponent<SeasonalEventHelper>(); });
 	scene.AddChild("Clovers", [](SceneObject& clovers) { clovers.AddComponent<SeasonalEventCloverHelper>(); });
-	GameplayUIManager::Add<SeasonalEventRewardRoadPopUp, SeasonalEventPremiumPassBuyPopUp, SeasonalEventInfoPopUp, SeasonalPeaceUnlockView>(scene);
+	GameplayUIManager::Add<SeasonalEventRewardRoadPopUp, SeasonalEventPremiumPassBuyPopUp, SeasonalEventInfoPopUp, SeasonalEventAreaInfoPopup, SeasonalPeaceUnlockView>(scene);
 }
 
 void AddEventNews(SceneObject& scene) {

@@ -103,7 +103,7 @@ void SeasonalEventCell::OnHealed() {
 	ShowNextBar();
 	// Once the player has seen what happened.
 	if (!IsBlock() && settings.canShowAreaHealPopUp)
-		After(Object(), 2, [] { SeasonalEventInfoPopUp::ShowArea(); });
+		After(Object(), 2, [] { SeasonalEventAreaInfoPopup::ShowArea(); });
 }
 
 void SeasonalEventCell::ShowHealBar() {
@@ -123,7 +123,7 @@ void SeasonalEventCell::OnCellClick() {
 
 void SeasonalEventCell::ExplainClovers() {
 	if (Done() > 0)
-		return SeasonalEventInfoPopUp::ShowArea();
+		return SeasonalEventAreaInfoPopup::ShowArea();
 	ToastMessageView::Tell("Clovers lift this mist");
 	ShowHealBar();
 	if (this != Next())

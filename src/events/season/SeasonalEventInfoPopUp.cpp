@@ -24,16 +24,15 @@ void SeasonalEventInfoPopUp::Build() {
 }
 
 void SeasonalEventInfoPopUp::Open(const std::string& title, const std::vector<Step>& shown) {
-	auto* view = GameplayUIManager::GetView<SeasonalEventInfoPopUp>();
 	const SeasonalEvent* season = SeasonalEventHelper::Instance()->GetActiveSeaSonalEvent();
-	if (!view || !season)
+	if (!season)
 		return;
-	static_cast<BaseView*>(view)->Show([=, walker = season->data.walker] {
-		view->friendImage->SetPicture(walker);
-		view->titleText->SetText(Localized::Translate(title));
+	Show([=, this, walker = season->data.walker] {
+		friendImage->SetPicture(walker);
+		titleText->SetText(Localized::Translate(title));
 		for (size_t i = 0; i < shown.size(); ++i) {
-			view->pictures[i]->SetPicture(shown[i].picture);
-			view->texts[i]->SetText(Localized::Translate(shown[i].term));
+			pictures[i]->SetPicture(shown[i].picture);
+			texts[i]->SetText(Localized::Translate(shown[i].term));
 		}
 	});
 }
@@ -43,14 +42,20 @@ static std::string Piece(int level) {
 }
 
 void SeasonalEventInfoPopUp::ShowSeason() {
-	Open("How the season works",
+	auto* view = GameplayUIManager::GetView<SeasonalEventInfoPopUp>();
+	if (!view || !Season::isActive)
+		return;
+	view->Open("How the season works",
 		 {{ResourceManager::Instance()->GetItemRender(Season::chestId, 1), "The season's chests hold its pieces. Events, the market and the road have them."},
 		  {Piece(ResourceManager::Instance()->GetItemMaxLevel(Season::itemId)), "Merge the pieces. Each new one opens the next rewards on the road."},
 		  {"lucky clover", "Clovers are left where pieces merge. Tap them: they lift the mist from the festival's island!"}});
 }
 
-void SeasonalEventInfoPopUp::ShowArea() {
-	Open("Mist on the island",
+void SeasonalEventAreaInfoPopup::ShowArea() {
+	auto* view = GameplayUIManager::GetView<SeasonalEventAreaInfoPopup>();
+	if (!view || !Season::isActive)
+		return;
+	view->Open("Mist on the island",
 		 {{Piece(0), "Merge the season's pieces, wherever you like."},
 		  {"lucky clover", "Each merge leaves a clover. Tap it, and it flies here."},
 		  {"ribboned gift", "Land that got enough clovers is yours, and a gift lies on it."}});
