@@ -202,6 +202,27 @@ TEST_F(CoralBayTest, ABubbleIsOpenedInTimeOrBursts) {
 	game.Run(1);
 	EXPECT_EQ(Count("Pearl Bubbles 0"), 0);
 	EXPECT_EQ(Count("Beach Friends 1"), 0);
+
+	// It waits for the end of an ad that opens it.
+	const auto bubble = [this] { return dynamic_cast<BurstTimerBubbleItem*>(Find("Pearl Bubbles 0")->Item()); };
+	const auto thank = [this] {
+		game.RunUntil([this] { return game.IsVisible("AdView/Thank you!"); });
+		game.Tap("AdView/Thank you!");
+		game.Run(1);
+	};
+	Put("Pearl Bubbles 0");
+	game.Run(1);
+	bubble()->WatchAd();
+	thank();
+	ASSERT_TRUE(Find("Pearl Bubbles 0"));
+	const TimeSpan left = bubble()->EndTime() - Clock::Now();
+	Reopen(left - TimeSpan::FromSeconds(8));
+	ASSERT_TRUE(Find("Pearl Bubbles 0"));
+	bubble()->WatchAd();
+	game.Run(12);
+	thank();
+	EXPECT_EQ(Count("Pearl Bubbles 0"), 0);
+	EXPECT_EQ(Count("Beach Friends 1"), 1);
 }
 
 TEST_F(CoralBayTest, WhoRunsOutOfEnergyCanGoOnLater) {

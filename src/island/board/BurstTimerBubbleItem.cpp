@@ -7,6 +7,7 @@
 #include "framework/TimeManager.h"
 #include "island/board/BurstTimerBubbleItemOpenView.h"
 #include "production/timers/TimerTicker.h"
+#include "services/ads/AdManager.h"
 
 void BurstTimerBubbleItem::SetUp(const ItemContainer& chain, int itemLevel) {
 	BaseItem::SetUp(chain, itemLevel);
@@ -58,9 +59,10 @@ void BurstTimerBubbleItem::StartBurstTimer() {
 Routine BurstTimerBubbleItem::Count() {
 	// Whoever makes the cell has to finish first.
 	co_await NextFrame();
-	while (endTime > TimeManager::Now()) {
-		ticker->SetTimer(endTime - TimeManager::Now(), false);
-		co_await Seconds(std::min(1.f, float((endTime - TimeManager::Now()).TotalSeconds()) + 0.01f));
+	while (isAdRunning || endTime > TimeManager::Now()) {
+		const TimeSpan left = std::max(endTime - TimeManager::Now(), TimeSpan{});
+		ticker->SetTimer(left, false);
+		co_await Seconds(std::min(1.f, float(left.TotalSeconds()) + 0.01f));
 	}
 	ticker->Hide();
 	if (CanOpen())
@@ -81,6 +83,15 @@ void BurstTimerBubbleItem::OnItemClicked() {
 		return GiveReward();
 	if (auto* view = GameplayUIManager::GetView<BurstTimerBubbleItemOpenView>())
 		view->Show(*this);
+}
+
+void BurstTimerBubbleItem::WatchAd() {
+	isAdRunning = true;
+	AdManager::Instance()->ShowAD(WhileAlive(this, [this](bool isWatched) {
+		isAdRunning = false;
+		if (isWatched)
+			OnAdWatched();
+	}), "BurstTimerBubbleItem");
 }
 
 void BurstTimerBubbleItem::OnAdWatched() {

@@ -33,17 +33,18 @@ public:
 	// It stands there and is closed: only then may anything be paid for it.
 	bool CanOpen() const;
 	void OpenChest();
-	// The last one opens it.
-	void OnAdWatched();
+	// The last one opens it. It doesn't burst while one runs.
+	void WatchAd();
 
 private:
+	void OnAdWatched();
 	void StartBurstTimer();
 	Routine Count();
 	void GiveReward();
 
 	BurstTimerBubbleConfig config;
 	const RewardData* rewardData = nullptr;
-	bool isOpen = false;
+	bool isOpen = false, isAdRunning = false;
 	int adRemainCount = 0;
 	DateTime endTime;
 	Routine counting;

@@ -61,12 +61,10 @@ void BurstTimerBubbleItemOpenView::Pay(Currency& currency, int amount) {
 }
 
 void BurstTimerBubbleItemOpenView::OnAdButtonClick() {
-	AdManager* ads = AdManager::Instance();
+	const AdManager* ads = AdManager::Instance();
 	if (!ads || !ads->IsRewardVideoAvailable())
 		return ToastMessageView::Tell(ToastMessageConstant::AdNotAvailable);
-	ads->ShowAD([opened = item](bool isWatched) {
-		if (isWatched && opened)
-			opened->OnAdWatched();
-	}, "BurstTimerBubbleItem");
+	if (item && item->CanOpen())
+		item->WatchAd();
 	Hide();
 }
