@@ -21,11 +21,6 @@ static OtherGameSaveRewardBubble Parked() {
 	return *Place();
 }
 
-static void SaveParked(const OtherGameSaveRewardBubble& parked) {
-	Place().Set(parked);
-	ParkedRewards::onParkedChange();
-}
-
 bool ParkedRewards::IsMetaGameItem(int itemId) {
 	const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(itemId);
 	return chain && chain->isOfMap;
@@ -47,7 +42,7 @@ bool ParkedRewards::CanRewardToOtherGameRewardBubble(const RewardConfig& reward)
 		return false;
 	OtherGameSaveRewardBubble parked = Parked();
 	parked.data[game].push_back(reward);
-	SaveParked(parked);
+	Place().Set(parked);
 	return true;
 }
 
@@ -63,7 +58,7 @@ Rewards ParkedRewards::LoadData(GameType gameType) {
 		return {};
 	const Rewards rewards = std::move(found->second);
 	parked.data.erase(found);
-	SaveParked(parked);
+	Place().Set(parked);
 	return rewards;
 }
 

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "board/items/RewardConfig.h"
-#include "engine/core/Signal.h"
 
 enum class GameType { MainGame, MetaGame };
 ENUM_NAMES(GameType, MainGame, MetaGame)
@@ -26,7 +25,6 @@ struct ParkedRewards {
 	static Rewards LoadData(GameType gameType);
 	static Rewards GetAllRewardBySceneName(const std::string& sceneName);
 
-	// Rewards or a free chest wait on another board; for the badge of the way there, which listens.
+	// Rewards or a free chest wait on another board.
 	static bool IsAnythingWaitingElsewhere();
-	static inline Signal<> onParkedChange;
 };

@@ -1,18 +1,12 @@
 #include "engine/ui/Label.h"
 
 #include "engine/core/SceneObject.h"
-
-#include <fmt/format.h>
+#include "engine/ui/FillIn.h"
 
 Label::Label(std::string text, TextRole role) : text(std::move(text)), style(Theme::Text(role)) {}
 
 void Label::SetText(std::string newText, std::initializer_list<std::string> parameters) {
-	size_t number = 0;
-	for (const std::string& parameter : parameters) {
-		const std::string mark = fmt::format("{{{}}}", number++);
-		for (size_t at = 0; (at = newText.find(mark, at)) != std::string::npos; at += parameter.size())
-			newText.replace(at, mark.size(), parameter);
-	}
+	newText = FillIn(std::move(newText), parameters);
 	if (text == newText)
 		return;
 	text = std::move(newText);

@@ -2,6 +2,7 @@
 
 #include "economy/market/MarketView.h"
 #include "economy/purchases/IAPManager.h"
+#include "engine/ui/FillIn.h"
 #include "engine/ui/Ui.h"
 #include "events/boosts/BoosterEventInfoPopup.h"
 #include "events/boosts/BoosterEventManager.h"
@@ -17,11 +18,6 @@
 #include "framework/widgets/CountdownLabel.h"
 #include "framework/widgets/PriceButton.h"
 #include "services/analytics/AnalyticsEventManager.h"
-
-static std::string Put(std::string text, const std::string& mark, const std::string& value) {
-	const size_t at = text.find(mark);
-	return at == std::string::npos ? text : text.replace(at, mark.size(), value);
-}
 
 void BoosterEventMarketTab::Build() {
 	list = Ui(*this).List().Fill();
@@ -88,7 +84,7 @@ void BoosterEventMarketTab::AddSlot(SceneObject& shelf, const BoosterEventShopCo
 		PriceButton* button =
 				card.Add<PriceButton>("Buy", ButtonRole::Premium).Size(254, 112).At(Anchor::BottomRight, {-20, -22});
 		if (!isOpen) {
-			button->SetText("🔒 " + Put(Localized::Translate("Level {0}"), "{0}", std::to_string(boost.minLevel + 1)));
+			button->SetText("🔒 " + FillIn(Localized::Translate("Level {0}"), {std::to_string(boost.minLevel + 1)}));
 			button->SetRole(ButtonRole::Disabled);
 		} else if (offer.gemPurchase > 0 || offer.productId.empty()) {
 			button->SetPrice(DataManager::Gems(), offer.gemPurchase);
@@ -108,10 +104,8 @@ void BoosterEventMarketTab::Buy(const BoosterEventShopConfig& offer) {
 			return ToastMessageView::Tell("Not avalible");
 		return IAPManager::Instance()->PurchaseProduct(offer.productId);
 	}
-	const std::string question =
-			Put(Put(Localized::Translate("Are you sure you want to purchase {0} for {1}."), "{0}",
-					Localized::Translate(boost.mainTitle)),
-				"{1}", BoosterEventShopConfig::ConvertSecondInDateFormetString(offer.timeInSeconds));
+	const std::string question = FillIn(Localized::Translate("Are you sure you want to purchase {0} for {1}."),
+										{Localized::Translate(boost.mainTitle), BoosterEventShopConfig::ConvertSecondInDateFormetString(offer.timeInSeconds)});
 	const auto buy = [&offer] {
 		BoosterEventManager::Instance()->PurchaseBoosterEvent(offer.eventId, offer.Length());
 		SoundManager::PlaySfx(SFXType::Pixie);

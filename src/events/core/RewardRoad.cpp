@@ -87,16 +87,20 @@ public:
 		}
 
 		const float end = float(stops) + 0.3f;
+		static const Picture& circle = Picture::Find("circle");
+		const auto addStone = [&](Vec2 at, Vec2 partSize, Color tint) {
+			list.Add(circle, frame.placement * Affine::At(at - partSize / 2), partSize, tint);
+		};
 		const auto path = [&](float from, float to, float width, Color tint, float drop = 0) {
 			for (float place = from; place < to; place += 0.022f)
-				add("circle", PlaceOf(place) + Vec2{0, drop}, {width, width * 0.78f}, tint);
+				addStone(PlaceOf(place) + Vec2{0, drop}, {width, width * 0.78f}, tint);
 		};
 		path(-0.8f, end, 92, Color::Hex(0x6f9e45), 9);
 		path(-0.8f, end, 90, Color::Hex(0xb98a55));
 		path(-0.8f, end, 74, Color::Hex(0xf1d9a8));
 		path(-0.8f, walked, 74, Color::Hex(0xffc93c));
 		for (float place = -0.7f; place < end; place += 0.115f)
-			add("circle", PlaceOf(place), {20, 14}, place < walked ? Color::Hex(0xfff2b0) : Color::Hex(0xd9b57e));
+			addStone(PlaceOf(place), {20, 14}, place < walked ? Color::Hex(0xfff2b0) : Color::Hex(0xd9b57e));
 		for (const float edge : {4.f, size.y - 4})
 			add("white", {size.x / 2, edge}, {size.x, 8}, Color::Hex(0xf0b04e));
 	}

@@ -35,6 +35,7 @@ void TreasureTrainView::Build() {
 		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading)
 							.Size(width - 140, 64)
 							.At(Anchor::Bottom, {0, -64});
+		timerText->onEnd.Add(this, [this] { Hide(); });
 		rewardBubbleObject = panel.Add<RewardCollector>("Gifts").At(Anchor::TopLeft, {-20, -230});
 		if (DataManager::developmentBuild)
 			panel.Button("↺", ButtonRole::Secondary)

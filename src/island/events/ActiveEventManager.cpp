@@ -65,8 +65,10 @@ void ActiveEventManager::Init() {
 		return;
 	EventCalendar::Follow(*this, [this] { AddEvents(); });
 	isGameStartedFirstTime = false;
-	if (!deeds || events.empty())
+	if (!deeds)
 		return;
+	if (events.empty())
+		return deeds->Stop();
 	deeds->CountFor(this, &ActiveEventManager::Count);
 	EventCollectableXPItem::onCollect.Add(this, [this](int itemId, int level, Vec3 position) {
 		Count({{EventBehaviourType::CollectPoints}, itemId, level, 0, position});

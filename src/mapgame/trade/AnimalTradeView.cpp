@@ -2,6 +2,7 @@
 
 #include "board/items/ResourceManager.h"
 #include "economy/RewardCollector.h"
+#include "engine/ui/FillIn.h"
 #include "engine/ui/Tabs.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
@@ -125,8 +126,8 @@ void AnimalTradeView::OnTradeButtonClick() {
 	const auto trade = [this, animal, received = *receive.offer] { TradeItem(animal, received); };
 	if (AnimalTradeManager::Count(animal) != 1)
 		return trade();
-	const std::string question = fmt::format(fmt::runtime(Localized::Translate("This is your last {0}. Trade it?")),
-											 Localized::Translate(ResourceManager::Instance()->GetItemName(animal.id, animal.level)));
+	const std::string question = FillIn(Localized::Translate("This is your last {0}. Trade it?"),
+										{Localized::Translate(ResourceManager::Instance()->GetItemName(animal.id, animal.level))});
 	GameplayUIManager::GetView<MessageView>()->Show(Localized::Translate("Animal Trade"), question, false,
 													{{MessageView::RedButton, Localized::Translate("No")},
 													 {MessageView::GreenButton, Localized::Translate("Yes"), trade}},
