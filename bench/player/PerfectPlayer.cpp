@@ -136,8 +136,9 @@ bool PerfectPlayer::WaitForBuilder() {
 
 // What is left on the board, for who wonders why the player has gone.
 void PerfectPlayer::Tell() const {
+	const WorkerHelper* builders = WorkerHelper::Instance();
 	fmt::print("-- left with {} free cells of {}, {} builders, {} energy:", freeCells, open.size(),
-			   WorkerHelper::Instance()->AvailableWorker(), DataManager::Energy().Value());
+			   builders ? builders->AvailableWorker() : 0, DataManager::Energy().Value());
 	std::map<std::string, int> left;
 	for (const BaseCell* cell : open)
 		if (const BaseItem* item = cell->Item()) {
@@ -148,7 +149,7 @@ void PerfectPlayer::Tell() const {
 		}
 	for (const auto& [name, count] : left)
 		fmt::print(" {} {},", count, name);
-	for (const BaseItem* item : WorkerHelper::Instance()->WorkerUseItem())
+	for (const BaseItem* item : builders ? builders->WorkerUseItem() : std::vector<BaseItem*>())
 		fmt::print(" | a builder is at {} {}", ResourceManager::Instance()->GetReportName(item->itemID, item->level),
 				   JsonText(item->GetSaveData()));
 	fmt::print("\n");

@@ -203,5 +203,5 @@ void MetaAreaUnlocker::LockAreaClick() {
 	}
 	if (IsHabitat() && !GameMode::Current().InTutorial())
 		if (MetaHabitatInfoView* view = GameplayUIManager::GetView<MetaHabitatInfoView>())
-			view->Show(animal.id, *area);
+			view->Show(animal.id, animal.level, *area);
 }

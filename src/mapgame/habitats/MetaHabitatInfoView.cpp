@@ -34,10 +34,9 @@ static std::string StoryOf(int itemId) {
 	return "";
 }
 
-void MetaHabitatInfoView::Show(int itemId, const Area& area) {
+void MetaHabitatInfoView::Show(int itemId, int top, const Area& area) {
 	Show([=, this, &area] {
 		const ResourceManager& resources = *ResourceManager::Instance();
-		const int top = resources.GetItemMaxLevel(itemId);
 		titleText->SetText(Localized::Translate(area.areaName));
 		const MetaLandmarkItem* home = MetaLandmarkItemHelper::Instance()->Find(area.AreaId());
 		habitatImage->SetPicture(home ? resources.GetIconRender(home->itemID, home->level) : "");

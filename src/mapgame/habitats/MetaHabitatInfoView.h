@@ -10,7 +10,8 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	void Show(int itemId, const Area& area);
+	// Top is the level of the one that will live there.
+	void Show(int itemId, int top, const Area& area);
 
 private:
 	void AddSlot(int itemId, int level, bool isLast);
