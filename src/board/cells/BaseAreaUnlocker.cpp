@@ -5,6 +5,7 @@
 #include "board/items/BaseItem.h"
 #include "engine/core/Log.h"
 #include "framework/GameMode.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
@@ -47,5 +48,6 @@ void BaseAreaUnlocker::OpenArea() {
 }
 
 void BaseAreaUnlocker::Toast(const std::string& term, const std::string& number) {
-	ToastMessageView::Tell(Localized::Translate(term) + number);
+	if (ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>())
+		toasts->Show(Localized::Translate(term) + number, 1.6f, false);
 }

@@ -5,6 +5,7 @@
 #include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Sprite.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/ParticleEffect.h"
@@ -123,6 +124,7 @@ void MetaHarvestItem::SetGray(bool isGray) {
 
 void MetaHarvestItem::SetCropRender() {
 	const bool isOpen = !MyCell()->IsBlock();
+	animationConfig->GetComponent<Sprite>()->SetPicture(pendingReward->IsEmpty() && !config.growing.empty() ? config.growing : picture);
 	sparkles->SetActive(isOpen && !pendingReward->IsEmpty());
 	isOpen ? pendingReward->Show() : pendingReward->Hide();
 }

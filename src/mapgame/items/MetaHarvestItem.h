@@ -16,6 +16,8 @@ public:
 		// A chain: its first level.
 		std::string reward;
 		int minItemSize = 1, maxItemSize = 1;
+		// While it grows.
+		std::string growing;
 		// Paid when it is ripe again, by the harvest; the last entry for all further ones.
 		std::vector<int> xp, coin;
 		// A reward table for the end.
@@ -45,5 +47,5 @@ private:
 	HarvestTimerView* harvestTimerView = nullptr;
 	SceneObject* sparkles = nullptr;
 };
-JSON_FIELDS(MetaHarvestItem::Config, harvetCount, harvestTimeInSeconds, reward, minItemSize, maxItemSize, xp, coin, removeReward,
+JSON_FIELDS(MetaHarvestItem::Config, harvetCount, harvestTimeInSeconds, reward, growing, minItemSize, maxItemSize, xp, coin, removeReward,
 			removeXp, removeCoin)
