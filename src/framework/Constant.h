@@ -36,8 +36,7 @@ struct ToastMessageConstant {
 	static constexpr const char* TapToCollect = "Tap to Collect";
 	static constexpr const char* PurchaseFailedTitle = "Unable to purchase";
 	static constexpr const char* PurchaseFailedMessage = "Purchase failed please try again later.";
-	// The level's number is appended.
-	static constexpr const char* UnlockAtLevel = "Unlock at level ";
+	static constexpr const char* UnlockAtLevel = "Unlock at level {0}";
 	static constexpr const char* ComingSoon = "Coming Soon!";
 	static constexpr const char* AdNotAvailable = "Ad Not Available Try Again Later";
 	static constexpr const char* RemoveBlocker = "Remove The Piece Blocking The Way!";

@@ -29,6 +29,9 @@ TEST_F(MergeLocalizationTest, EveryTextIsTranslated) {
 	for (const char* term : {ToastMessageConstant::AdNotAvailable, ToastMessageConstant::UnlockAtLevel,
 							 ChestUIConstant::FIXREWARD})
 		EXPECT_TRUE(MergeLocalization::GetTranslate(term)) << term;
+	const Json store = ContentFile("store.json").Root();
+	for (const Json& product : store["products"])
+		EXPECT_TRUE(MergeLocalization::GetTranslate(product["name"].get<std::string>())) << product;
 	const Json loading = ContentFile("loading.json").Root();
 	for (const Json& tip : loading["tips"])
 		EXPECT_TRUE(MergeLocalization::GetTranslate(tip.get<std::string>())) << tip;

@@ -49,5 +49,5 @@ void BaseAreaUnlocker::OpenArea() {
 
 void BaseAreaUnlocker::Toast(const std::string& term, const std::string& number) {
 	if (ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>())
-		toasts->Show(Localized::Translate(term) + number, 1.6f, false);
+		toasts->Show(Localized::Translate(term, {number}), 1.6f, false);
 }

@@ -3,6 +3,7 @@
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/store/ContentFile.h"
+#include "framework/MergeLocalization.h"
 #include "framework/views/Localized.h"
 
 struct CreditEntry {
@@ -20,8 +21,12 @@ void CreditView::Build() {
 			for (const CreditEntry& entry : ContentFile("credits.json").Read<std::vector<CreditEntry>>()) {
 				lines.Add<Widget>("Gap").Size(10, 40);
 				lines.Text(entry.role, TextRole::Heading).Do(Localized::Add);
-				for (const std::string& name : entry.names)
-					lines.Text(name).Do(Localized::Add).Size(760, 50);
+				for (const std::string& name : entry.names) {
+					Label* line = lines.Text(name).Size(760, 50);
+					// Programs are called the same everywhere.
+					if (MergeLocalization::GetTranslate(name))
+						Localized::Add(*line);
+				}
 			}
 		});
 		content->Rows().marginAfter = lead;

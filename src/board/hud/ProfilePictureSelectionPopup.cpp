@@ -50,8 +50,7 @@ void ProfilePictureSelectionPopup::OnItemClick(int index) {
 	if (config.IsLocked()) {
 		if (!config.item.empty())
 			return ToastMessageView::Tell("Discover this Character To Unlock!");
-		return ToastMessageView::Tell(fmt::format("{}{}{}", Localized::Translate("Reach Level "), config.unlockLevel + 1,
-												  Localized::Translate(" To Unlock!")));
+		return ToastMessageView::Tell("Reach Level {0} To Unlock!", {std::to_string(config.unlockLevel + 1)});
 	}
 	GameplayUIManager::Instance()->GetView<PlayerProfileView>()->UpdatePlayerProfilePicture(index);
 	SetItems();

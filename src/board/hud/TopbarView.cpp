@@ -79,7 +79,7 @@ static std::string EnergyAdvice() {
 	const CurrencyTimeBase& energy = *GameMode::Current().energy;
 	if (energy.Value() >= energy.defaultValue)
 		return Localized::Translate("You are full of energy!");
-	return Localized::Translate("Next energy in ") + Extension::FormateTimeSpan(energy.TimeToNext());
+	return Localized::Translate("Next energy in {0}", {Extension::FormateTimeSpan(energy.TimeToNext())});
 }
 
 void TopbarView::SetAdvice() {

@@ -8,6 +8,7 @@
 #include "engine/draw/Sprite.h"
 #include "framework/SoundManager.h"
 #include "framework/effects/ParticleEffect.h"
+#include "framework/views/Localized.h"
 
 static constexpr float liftHeight = 0.42f, shadowSize = 0.95f, flightSeconds = 0.45f;
 
@@ -245,5 +246,5 @@ void BaseVFX::PointAnimation(const std::string& icon, int size, float wait) {
 }
 
 void BaseVFX::BonusTextAnimation(int size, float wait) {
-	FloatingText::Pop(Object(), fmt::format("Merge {} BONUS !", size), wait);
+	FloatingText::Pop(Object(), Localized::Translate("Merge {0} BONUS !", {std::to_string(size)}), wait);
 }

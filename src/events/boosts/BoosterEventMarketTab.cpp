@@ -2,7 +2,6 @@
 
 #include "economy/market/MarketView.h"
 #include "economy/purchases/IAPManager.h"
-#include "engine/ui/FillIn.h"
 #include "engine/ui/Ui.h"
 #include "events/boosts/BoosterEventInfoPopup.h"
 #include "events/boosts/BoosterEventManager.h"
@@ -84,7 +83,7 @@ void BoosterEventMarketTab::AddSlot(SceneObject& shelf, const BoosterEventShopCo
 		PriceButton* button =
 				card.Add<PriceButton>("Buy", ButtonRole::Premium).Size(254, 112).At(Anchor::BottomRight, {-20, -22});
 		if (!isOpen) {
-			button->SetText("🔒 " + FillIn(Localized::Translate("Level {0}"), {std::to_string(boost.minLevel + 1)}));
+			button->SetText("🔒 " + Localized::Translate("Level {0}", {std::to_string(boost.minLevel + 1)}));
 			button->SetRole(ButtonRole::Disabled);
 		} else if (offer.gemPurchase > 0 || offer.productId.empty()) {
 			button->SetPrice(DataManager::Gems(), offer.gemPurchase);
@@ -104,8 +103,9 @@ void BoosterEventMarketTab::Buy(const BoosterEventShopConfig& offer) {
 			return ToastMessageView::Tell("Not avalible");
 		return IAPManager::Instance()->PurchaseProduct(offer.productId);
 	}
-	const std::string question = FillIn(Localized::Translate("Are you sure you want to purchase {0} for {1}."),
-										{Localized::Translate(boost.mainTitle), BoosterEventShopConfig::ConvertSecondInDateFormetString(offer.timeInSeconds)});
+	const std::string question =
+			Localized::Translate("Are you sure you want to purchase {0} for {1}.",
+								 {Localized::Translate(boost.mainTitle), BoosterEventShopConfig::ConvertSecondInDateFormetString(offer.timeInSeconds)});
 	const auto buy = [&offer] {
 		BoosterEventManager::Instance()->PurchaseBoosterEvent(offer.eventId, offer.Length());
 		SoundManager::PlaySfx(SFXType::Pixie);

@@ -132,7 +132,7 @@ std::vector<RoadStop> RewardRoadView::StopsOf(const RoadProgress& progress, bool
 
 void RewardRoadView::TellWhy(const RoadProgress& progress, const EventRewardConfig& stage) {
 	progress.IsReached(stage) ? ToastMessageView::Tell("You have this already")
-							  : ToastMessageView::Tell(fmt::format("{} {} {}", Localized::Translate("Still to go:"), stage.starPoint - progress.curruntPoint, Constant::StarIcon));
+							  : ToastMessageView::Tell("Still to go: {0}", {fmt::format("{} {}", stage.starPoint - progress.curruntPoint, Constant::StarIcon)});
 }
 
 void RewardRoadView::OnPress(int stop, bool isOfPass) {

@@ -105,5 +105,5 @@ void SeasonalEventRewardRoadPopUp::TellMissing(const EventRewardConfig& stage) c
 	if (Event()->Progress().IsReached(stage))
 		return ToastMessageView::Tell("You have this already");
 	const std::string name = ResourceManager::Instance()->GetItemName(Season().data.ItemId(), stage.index - 1);
-	ToastMessageView::Tell(fmt::format("{} {}", Localized::Translate("Make this first:"), Localized::Translate(name)));
+	ToastMessageView::Tell("Make this first: {0}", {Localized::Translate(name)});
 }

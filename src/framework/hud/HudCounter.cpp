@@ -100,7 +100,7 @@ void HudCounter::OnShortage(int) {
 
 void HudCounter::Advise() const {
 	if (advice && onClick.Empty())
-		ToastMessageView::Tell(advice());
+		ToastMessageView::Say(advice());
 }
 
 void HudCounter::OnLanding(int share, bool isLast) {

@@ -1,6 +1,7 @@
 #include "framework/views/Localized.h"
 
 #include "engine/core/Log.h"
+#include "engine/ui/FillIn.h"
 #include "engine/ui/Label.h"
 #include "framework/MergeLocalization.h"
 
@@ -9,9 +10,9 @@ void Localized::Add(Component& text) {
 	label->Object().AddComponent<Localized>(label->Text());
 }
 
-std::string Localized::Translate(const std::string& term) {
+std::string Localized::Translate(const std::string& term, std::initializer_list<std::string> values) {
 	if (const std::optional<std::string> text = MergeLocalization::GetTranslate(term))
-		return *text;
+		return FillIn(*text, values);
 	// Numbers and pictures need none.
 	static std::set<std::string> told;
 	bool isInTag = false, hasWords = false;
@@ -21,7 +22,7 @@ std::string Localized::Translate(const std::string& term) {
 	}
 	if (hasWords && told.insert(term).second)
 		LogError("texts.json: nobody translated \"{}\"", term);
-	return term;
+	return FillIn(term, values);
 }
 
 void Localized::OnEnable() {

@@ -22,12 +22,13 @@ void ToastMessageView::Build() {
 	}
 }
 
-void ToastMessageView::Tell(const std::string& term) {
-	ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>();
-	if (!toasts)
-		return;
-	const std::string text = Localized::Translate(term);
-	toasts->Show(text, std::max(1.f, float(text.size()) / lettersPerSecond), false);
+void ToastMessageView::Tell(const std::string& term, std::initializer_list<std::string> values) {
+	Say(Localized::Translate(term, values));
+}
+
+void ToastMessageView::Say(const std::string& text) {
+	if (ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>())
+		toasts->Show(text, std::max(1.f, float(text.size()) / lettersPerSecond), false);
 }
 
 void ToastMessageView::Show(const std::string& message, float duration, bool islocalizae) {

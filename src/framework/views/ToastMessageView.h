@@ -18,7 +18,9 @@ public:
 	void Build() override;
 
 	// A term, for as long as it takes to read, on the toasts of the whole game. Silent where there are none.
-	static void Tell(const std::string& term);
+	static void Tell(const std::string& term, std::initializer_list<std::string> values = {});
+	// The same with a text that is in the player's language already.
+	static void Say(const std::string& text);
 
 	using BaseView::Show;
 	// Islocalizae: the message is a term to translate.

@@ -2,7 +2,6 @@
 
 #include "board/items/ResourceManager.h"
 #include "economy/RewardCollector.h"
-#include "engine/ui/FillIn.h"
 #include "engine/ui/Tabs.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/SoundManager.h"
@@ -58,7 +57,7 @@ void AnimalTradeView::ShowChoice(const Choice& choice, const char* hint) const {
 		return choice.name->SetText(Localized::Translate(hint));
 	const auto& [id, level] = choice.offer->item;
 	choice.picture->SetPicture(ResourceManager::Instance()->GetIconRender(id, level));
-	choice.name->SetText(Localized::Translate(ResourceManager::Instance()->GetItemName(id, level)) + " " + Localized::Translate("selected"));
+	choice.name->SetText(Localized::Translate("{0} selected", {Localized::Translate(ResourceManager::Instance()->GetItemName(id, level))}));
 }
 
 void AnimalTradeView::SetSlots() {
@@ -126,8 +125,8 @@ void AnimalTradeView::OnTradeButtonClick() {
 	const auto trade = [this, animal, received = *receive.offer] { TradeItem(animal, received); };
 	if (AnimalTradeManager::Count(animal) != 1)
 		return trade();
-	const std::string question = FillIn(Localized::Translate("This is your last {0}. Trade it?"),
-										{Localized::Translate(ResourceManager::Instance()->GetItemName(animal.id, animal.level))});
+	const std::string question = Localized::Translate("This is your last {0}. Trade it?",
+													 {Localized::Translate(ResourceManager::Instance()->GetItemName(animal.id, animal.level))});
 	GameplayUIManager::GetView<MessageView>()->Show(Localized::Translate("Animal Trade"), question, false,
 													{{MessageView::RedButton, Localized::Translate("No")},
 													 {MessageView::GreenButton, Localized::Translate("Yes"), trade}},

@@ -33,5 +33,5 @@ void RecipeViewItem::OnCreate() {
 void RecipeViewItem::OnItemClick() {
 	if (IsUnlocked())
 		return popup.EnablePopup(*this);
-	ToastMessageView::Tell(Localized::Translate("Unlock at Level ") + std::to_string(recipe.unlockLevel + 1));
+	ToastMessageView::Tell("Unlock at Level {0}", {std::to_string(recipe.unlockLevel + 1)});
 }

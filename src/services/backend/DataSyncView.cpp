@@ -48,7 +48,7 @@ void DataSyncView::Show(Action newOnCloudSave, Action newOnLocalSave, bool isSho
 
 		const int days = int((Clock::Now() - PlayfabManager::lastLoginTime).TotalDays());
 		Fill(cloud, PlayfabManager::Instance()->GetData<CurrencyDataConfig>("Currency"),
-			 days > 0 ? fmt::format("{} {}", days, Localized::Translate("day ago")) : Localized::Translate("Played today"));
+			 Localized::Translate(days > 1 ? "Played {0} days ago" : days > 0 ? "Played yesterday" : "Played today", {std::to_string(days)}));
 	}, isForceShow);
 }
 

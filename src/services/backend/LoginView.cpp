@@ -36,7 +36,7 @@ void LoginView::Open(bool isRestoreProgress) {
 	if (!isRestoreProgress && GameMode::Current().InTutorial())
 		return ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
 	if (!isRestoreProgress && !google->IsPlayerAtRequiredLevel())
-		return ToastMessageView::Tell(ToastMessageConstant::UnlockAtLevel + std::to_string(google->googleSignInConfig.unlockLevel + 1));
+		return ToastMessageView::Tell(ToastMessageConstant::UnlockAtLevel, {std::to_string(google->googleSignInConfig.unlockLevel + 1)});
 	GameplayUIManager::Instance()->GetView<LoginView>()->Show(isRestoreProgress);
 }
 
