@@ -184,12 +184,14 @@ TEST_F(SeasonTest, PiecesOpenTheRoadInTheirOrder) {
 TEST_F(SeasonTest, ASeasonThatComesAgainIsNewButNothingIsForgotten) {
 	CloseAll();
 	const int pieces = Season::itemId, id = Current()->dates.eventID;
-	Find(0);
 	Find(1);
+	TestBoard::Cell(0, 1)->AddItem(pieces, 0);
 	while (Season::itemId != pieces || Current()->dates.eventID == id)
 		Restart(TimeSpan::FromDays(14));
 	CloseAll();
 	EXPECT_TRUE(DataManager::Instance()->discovery.IsItemDiscovered(pieces, 1));
+	Restart();
+	CloseAll();
 	EXPECT_EQ(Current()->Progress().curruntPoint, 0);
 	const int coins = DataManager::Coin().Value();
 	Find(0);

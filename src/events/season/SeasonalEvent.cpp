@@ -55,10 +55,15 @@ void SeasonalEvent::ShowPass() {
 
 void SeasonalEvent::OnBegin() {
 	DataManager::Instance()->discovery.onSeen.Add(this, &SeasonalEvent::OnNewPeaceDiscover);
-	if (isNew)
+	if (isNew) {
 		SeasonalEventCell::CoverAnew();
-	else
+		record.Change([this](SeasonalEventRewardProgressData& progress) {
+			for (const BaseItem* piece : PiecesOnBoard())
+				progress.oldPieces.push_back(piece->level);
+		});
+	} else {
 		FindFinishedPieces();
+	}
 	CountPieces({});
 	OpenByItself();
 }
@@ -89,11 +94,18 @@ void SeasonalEvent::OnNewPeaceDiscover(int itemId, int level, Vec3 position) {
 
 // Builders may have finished them while the game was closed.
 void SeasonalEvent::FindFinishedPieces() {
-	if (!AreaManager::Instance())
-		return;
-	for (const BaseItem* item : AreaManager::Instance()->GetAllItems())
-		if (item->itemID == data.ItemId() && !item->MyCell()->IsBlock() && item->IsItemReadyToGiveAnySystem())
-			OnNewPeaceDiscover(item->itemID, item->level, item->MyCell()->Position());
+	for (const BaseItem* piece : PiecesOnBoard())
+		if (std::ranges::count(record->oldPieces, piece->level) == 0)
+			OnNewPeaceDiscover(piece->itemID, piece->level, piece->MyCell()->Position());
+}
+
+std::vector<const BaseItem*> SeasonalEvent::PiecesOnBoard() const {
+	std::vector<const BaseItem*> pieces;
+	if (const AreaManager* board = AreaManager::Instance())
+		for (const BaseItem* item : board->GetAllItems())
+			if (item->itemID == data.ItemId() && !item->MyCell()->IsBlock() && item->IsItemReadyToGiveAnySystem())
+				pieces.push_back(item);
+	return pieces;
 }
 
 // A stage is worth one point: the piece that opens it, with all below it found as well.

@@ -6,6 +6,7 @@
 #include "events/core/RoadEvent.h"
 #include "framework/data/Saved.h"
 
+class BaseItem;
 struct SeasonalEventData;
 
 // A player who is at home in the map game finds some of its things on the road.
@@ -18,11 +19,13 @@ struct SeasonalEventRewardProgressData : RoadProgress {
 	DateTime nextFreeChest;
 	// For whom the road was made.
 	RewardRoadType rewardRoadType = RewardRoadType::WithNone;
+	// Levels of the chain that still lay on the board from an earlier year when it began.
+	std::vector<int> oldPieces;
 
 	// The season is over, and something may be left to pay.
 	bool IsOwing() const { return !isEventOver && (isTicketBuy || !normalClaimIndex.empty()); }
 };
-JSON_FIELDS(SeasonalEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isFreeChestClaim, nextFreeChest, rewardRoadType)
+JSON_FIELDS(SeasonalEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isFreeChestClaim, nextFreeChest, rewardRoadType, oldPieces)
 
 class SeasonalEvent : public RoadEvent {
 public:
@@ -62,6 +65,7 @@ private:
 	void OnNewPeaceDiscover(int itemId, int level, Vec3 position);
 	void OpenByItself();
 	void FindFinishedPieces();
+	std::vector<const BaseItem*> PiecesOnBoard() const;
 	void CountPieces(Vec3 position);
 	DateTime NextReset() const;
 
