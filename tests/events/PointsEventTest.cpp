@@ -1,10 +1,7 @@
-#include "../economy/ShopBoard.h"
+#include "EventBoard.h"
 
 #include "board/Deeds.h"
-#include "board/hud/RewardBubble.h"
-#include "board/hud/RewardBubbleHelper.h"
 #include "engine/core/Clock.h"
-#include "events/EventsScene.h"
 #include "events/core/BoardPickup.h"
 #include "events/core/EventCalendar.h"
 #include "events/core/GoldenTicketBuyView.h"
@@ -18,9 +15,9 @@
 #include "framework/effects/VFXView.h"
 
 // The game begins on a Monday, and with it a points event that runs until Thursday night.
-struct PointsEventTest : ShopBoard {
+struct PointsEventTest : EventBoard {
 	PointsEventTest()
-		: ShopBoard(14, AddEvents) {
+		: EventBoard(14, AddEvents) {
 		Start();
 	}
 	void Start() {
@@ -30,7 +27,7 @@ struct PointsEventTest : ShopBoard {
 		game.Run(1.5f);
 	}
 	void Restart(TimeSpan away = {}) {
-		ShopBoard::Restart(away);
+		EventBoard::Restart(away);
 		Start();
 	}
 
@@ -41,22 +38,7 @@ struct PointsEventTest : ShopBoard {
 		Event()->AddPoints(points, {});
 		game.Run(0.5f);
 	}
-	void CloseLast() {
-		if (!BaseView::openView.empty())
-			BaseView::openView.back()->Hide();
-		game.Run(1);
-	}
-	void CloseAll() {
-		for (int i = 0; i < 40 && !BaseView::openView.empty(); ++i)
-			CloseLast();
-	}
 	static int Gems() { return DataManager::Gems().Value(); }
-	static size_t Given() {
-		size_t count = 0;
-		for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
-			count += bubble->pendingRewards.size();
-		return count;
-	}
 };
 
 TEST_F(PointsEventTest, AnAwardPaysEveryStageThatItCompletes) {

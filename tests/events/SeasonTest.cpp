@@ -1,12 +1,9 @@
-#include "../economy/ShopBoard.h"
+#include "EventBoard.h"
 
 #include "board/Deeds.h"
-#include "board/hud/RewardBubble.h"
-#include "board/hud/RewardBubbleHelper.h"
 #include "economy/energyshop/EnergyView.h"
 #include "engine/core/Clock.h"
 #include "engine/app/Engine.h"
-#include "events/EventsScene.h"
 #include "events/core/BoardPickup.h"
 #include "events/core/EventCalendar.h"
 #include "events/season/SeasonalEventCell.h"
@@ -22,9 +19,9 @@
 #include <fstream>
 
 // The game begins in the third week of a season. Beside the meadow lies an island with two squares in the mist.
-struct SeasonTest : ShopBoard {
+struct SeasonTest : EventBoard {
 	explicit SeasonTest(int level = 14)
-		: ShopBoard(level, [](SceneObject& scene) {
+		: EventBoard(level, [](SceneObject& scene) {
 			RegisterEventKinds();
 			scene.AddComponent<SeasonalEventManager>();
 			AddEvents(scene);
@@ -36,7 +33,7 @@ struct SeasonTest : ShopBoard {
 		Restart();
 	}
 	void Restart(TimeSpan away = {}) {
-		ShopBoard::Restart(away);
+		EventBoard::Restart(away);
 		StartEvents();
 		game.Run(2);
 	}
@@ -50,18 +47,6 @@ struct SeasonTest : ShopBoard {
 	void Find(int level) {
 		DataManager::Instance()->discovery.AddToDiscovery(Season::itemId, level, {});
 		game.Run(0.3f);
-	}
-	void CloseAll() {
-		for (int i = 0; i < 40 && !BaseView::openView.empty(); ++i) {
-			BaseView::openView.back()->Hide();
-			game.Run(1);
-		}
-	}
-	static size_t Given() {
-		size_t count = 0;
-		for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
-			count += bubble->pendingRewards.size();
-		return count;
 	}
 };
 

@@ -1,11 +1,8 @@
-#include "../economy/ShopBoard.h"
+#include "EventBoard.h"
 
 #include "board/Deeds.h"
 #include "board/hud/PlayerProfileManager.h"
-#include "board/hud/RewardBubble.h"
-#include "board/hud/RewardBubbleHelper.h"
 #include "engine/core/Clock.h"
-#include "events/EventsScene.h"
 #include "events/tourney/LeaderBoardLeaugeChangeView.h"
 #include "events/tourney/LeaderBoardLeaugeInfoView.h"
 #include "events/tourney/LeaderBoardManager.h"
@@ -15,9 +12,9 @@
 #include "framework/effects/VFXView.h"
 
 // The game begins on a Monday at nine; a tourney runs from Friday to Sunday.
-struct TourneyTest : ShopBoard {
+struct TourneyTest : EventBoard {
 	TourneyTest()
-		: ShopBoard(14, [](SceneObject& scene) {
+		: EventBoard(14, [](SceneObject& scene) {
 			  AddEvents(scene);
 			  GameplayUIManager::Add<VFXView>(scene);
 		  }) {
@@ -25,7 +22,7 @@ struct TourneyTest : ShopBoard {
 		CloseAll();
 	}
 	void Restart(TimeSpan away = {}) {
-		ShopBoard::Restart(away);
+		EventBoard::Restart(away);
 		StartEvents();
 		game.Run(1.5f);
 	}
@@ -36,21 +33,6 @@ struct TourneyTest : ShopBoard {
 	void Earn(int points) {
 		Tourney()->AddPoint(points, {});
 		game.Run(0.5f);
-	}
-	void CloseLast() {
-		if (!BaseView::openView.empty())
-			BaseView::openView.back()->Hide();
-		game.Run(1);
-	}
-	void CloseAll() {
-		for (int i = 0; i < 40 && !BaseView::openView.empty(); ++i)
-			CloseLast();
-	}
-	static size_t Given() {
-		size_t count = 0;
-		for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
-			count += bubble->pendingRewards.size();
-		return count;
 	}
 	static std::array<int, 3> Purse() {
 		return {DataManager::Gems().Value(), DataManager::Coin().Value(), DataManager::Energy().Value()};
@@ -217,8 +199,8 @@ TEST_F(TourneyTest, EndsBeforeThePlayersEyesWhileItsWindowIsOpen) {
 }
 
 // Any other board.
-struct TourneyNewsTest : ShopBoard {
-	TourneyNewsTest() : ShopBoard(14, AddEventNews) {}
+struct TourneyNewsTest : EventBoard {
+	TourneyNewsTest() : EventBoard(14, AddEventNews) {}
 };
 
 TEST_F(TourneyNewsTest, WhoIsOnAnotherBoardHearsOfTheEndOfATourney) {

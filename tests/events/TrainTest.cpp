@@ -1,32 +1,23 @@
-#include "../economy/ShopBoard.h"
+#include "EventBoard.h"
 
-#include "board/hud/RewardBubble.h"
-#include "board/hud/RewardBubbleHelper.h"
 #include "engine/core/Clock.h"
-#include "events/EventsScene.h"
 #include "events/points/PassiveEventManager.h"
 #include "events/train/TreasureTrainManager.h"
 #include "events/train/TreasureTrainView.h"
 #include "services/ads/AdManager.h"
 
 // The game begins on a Monday, and with it a points event that runs until Thursday night.
-struct TrainTest : ShopBoard {
-	TrainTest() : ShopBoard(14, AddEvents) { Start(); }
+struct TrainTest : EventBoard {
+	TrainTest() : EventBoard(14, AddEvents) { Start(); }
 	void Start() {
 		StartEvents();
 		game.Run(1);
 	}
 	void Restart(TimeSpan away = {}) {
-		ShopBoard::Restart(away);
+		EventBoard::Restart(away);
 		Start();
 	}
 	static TreasureTrainManager& Train() { return *TreasureTrainManager::Instance(); }
-	static size_t Given() {
-		size_t count = 0;
-		for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
-			count += bubble->pendingRewards.size();
-		return count;
-	}
 };
 
 TEST_F(TrainTest, PaysAWagonOnceAndThenTheNext) {
@@ -80,10 +71,7 @@ TEST_F(TrainTest, StaysWhenAnEarlierEventIsSettled) {
 	Restart(TimeSpan::FromDays(7));
 	PassiveEvent* running = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent();
 	ASSERT_TRUE(running);
-	for (int i = 0; i < 20 && !BaseView::openView.empty(); ++i) {
-		BaseView::openView.back()->Hide();
-		game.Run(1);
-	}
+	CloseAll();
 	const PassiveEvent* earlier = PassiveEventManager::Instance()->GetEvent(20260504);
 	ASSERT_TRUE(earlier && earlier->Progress().isEventOver);
 	EXPECT_TRUE(game.IsVisible("train"));

@@ -52,7 +52,7 @@ void EventReward::TellName(const RewardConfig& reward) {
 	ToastMessageView::Tell(isEnergy ? "Energy" : reward.GetRewardName());
 }
 
-void EventReward::Give(const std::vector<RewardConfig>& rewards, Vec2 from) {
+std::vector<RewardConfig> EventReward::GiveCurrencies(const std::vector<RewardConfig>& rewards, Vec2 from) {
 	std::vector<RewardConfig> items;
 	for (const RewardConfig& reward : rewards) {
 		if (!reward.isCurruncyReward) {
@@ -62,7 +62,11 @@ void EventReward::Give(const std::vector<RewardConfig>& rewards, Vec2 from) {
 		reward.GiveCurrencyReward();
 		reward.ShowCurrencyAnimation(from);
 	}
-	if (!items.empty())
+	return items;
+}
+
+void EventReward::Give(const std::vector<RewardConfig>& rewards, Vec2 from) {
+	if (const std::vector<RewardConfig> items = GiveCurrencies(rewards, from); !items.empty())
 		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(items, true);
 }
 

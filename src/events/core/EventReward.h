@@ -28,7 +28,9 @@ struct EventReward {
 	// For whoever presses a picture that only shows it.
 	static void TellName(const RewardConfig& reward);
 
-	// Pays the currencies, which fly from that point of the canvas, and hands over the items, in the same frame.
+	// Pays the currencies, which fly from that point of the canvas, and answers the items.
+	static std::vector<RewardConfig> GiveCurrencies(const std::vector<RewardConfig>& rewards, Vec2 from);
+	// The same, and hands over the items in the same frame.
 	static void Give(const std::vector<RewardConfig>& rewards, Vec2 from);
 };
 

@@ -19,8 +19,9 @@ RewardRoadView* PassiveEvent::View() const {
 	return GameplayUIManager::GetView<RushEventPopUp>();
 }
 
-// What is said there isn't true any more, and the road waits behind it.
 void PassiveEvent::OnEnd() {
+	EventPointObjectHelper::Instance()->OnEventEnds(dates.eventID);
+	// What is said there isn't true any more, and the road waits behind it.
 	GameplayUIManager::HideView<PasiveEventInfo>();
 }
 

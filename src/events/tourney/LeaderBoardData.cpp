@@ -35,7 +35,7 @@ std::vector<std::pair<std::string, std::string>> LeaderBoardRankRewardDataConfig
 }
 
 RewardStages LeaderBoardData::MakeRoad() const {
-	const bool hasMap = MetaDataManager::MetaPlayerLevel().Value() > 4;
+	const bool hasMap = MetaDataManager::IsMetaRewardLoad();
 	FreshDraw fresh;
 	RewardStages road;
 	for (const TourneyStage& stage : stages) {

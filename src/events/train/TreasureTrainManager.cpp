@@ -170,15 +170,7 @@ void TreasureTrainManager::OnBought(const std::string& productId) {
 
 void TreasureTrainManager::Give(const std::vector<RewardConfig>& rewards) {
 	auto* view = GameplayUIManager::GetView<TreasureTrainView>();
-	std::vector<RewardConfig> items;
-	for (const RewardConfig& reward : rewards) {
-		if (!reward.isCurruncyReward) {
-			items.push_back(reward);
-			continue;
-		}
-		reward.GiveCurrencyReward();
-		reward.ShowCurrencyAnimation(view ? view->Middle() : Vec2());
-	}
+	const std::vector<RewardConfig> items = EventReward::GiveCurrencies(rewards, view ? view->Middle() : Vec2());
 	if (items.empty())
 		return;
 	if (view && view->IsActive())
