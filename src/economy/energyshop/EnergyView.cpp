@@ -38,7 +38,7 @@ EnergyView::Card EnergyView::AddCard(Ui list, const char* picture, const char* t
 		const auto toTheLeft = [](Label& label) { label.align = Align::Left; };
 		inside.Icon(picture).Size(160, 160).At(Anchor::Left, {24, 0});
 		inside.Text(title, TextRole::Heading).Do(Localized::Add).Do(toTheLeft).Size(360, 60).At(Anchor::TopLeft, {206, 32});
-		card.text = inside.Text("", TextRole::Body).Do(toTheLeft).Size(360, 90).At(Anchor::TopLeft, {206, 92});
+		card.text = inside.Text("", TextRole::Body).Do(toTheLeft).Size(340, 90).At(Anchor::TopLeft, {206, 92});
 		card.timer = inside.Add<CountdownLabel>("Timer", TextRole::Small).Do(toTheLeft).Size(360, 44).At(Anchor::TopLeft, {206, 176});
 	});
 	card.object = &panel->Object();

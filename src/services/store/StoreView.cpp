@@ -8,7 +8,7 @@ void StoreView::Build() {
 	BuildPopup(880, 860, "Trial store").With([this](Ui panel) {
 		panel.Icon("🧾").Size(150, 150).At(Anchor::Top, {0, 120});
 		name = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 290}).Size(740, 80);
-		price = panel.Text("", TextRole::Title).At(Anchor::Top, {0, 370}).Size(740, 90);
+		price = panel.Text("", TextRole::Amount).At(Anchor::Top, {0, 370}).Size(740, 90);
 		panel.Text("This is a trial purchase. It costs nothing, and no money changes hands.")
 				.Do(Localized::Add).At(Anchor::Top, {0, 480}).Size(740, 130);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
