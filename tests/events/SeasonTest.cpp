@@ -170,6 +170,7 @@ TEST_F(SeasonTest, ASeasonThatComesAgainIsNewButNothingIsForgotten) {
 	CloseAll();
 	const int pieces = Season::itemId, id = Current()->dates.eventID;
 	Find(1);
+	Find(2);
 	TestBoard::Cell(0, 1)->AddItem(pieces, 0);
 	while (Season::itemId != pieces || Current()->dates.eventID == id)
 		Restart(TimeSpan::FromDays(14));
@@ -183,6 +184,8 @@ TEST_F(SeasonTest, ASeasonThatComesAgainIsNewButNothingIsForgotten) {
 	Find(1);
 	EXPECT_EQ(Current()->Progress().curruntPoint, 2);
 	EXPECT_GT(DataManager::Coin().Value(), coins);
+	TestBoard::Cell(1, 1)->AddItem(pieces, 2);
+	EXPECT_EQ(Current()->Progress().curruntPoint, 3) << "What the book has of earlier years counts as soon as it is made again.";
 }
 
 TEST_F(SeasonTest, TheLiveTeamMayGiveDatesOfItsOwn) {

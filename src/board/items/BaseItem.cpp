@@ -81,9 +81,12 @@ Json BaseItem::GetSaveData() const {
 
 void BaseItem::AddToDiscovery() {
 	BoardRecord* record = GameMode::Current().record;
-	if (!record || record->discovery.IsItemDiscovered(itemID, level))
+	if (!record)
 		return;
+	const bool isNew = !record->discovery.IsItemDiscovered(itemID, level);
 	record->discovery.AddToDiscovery(itemID, level, Object().WorldPosition());
+	if (!isNew)
+		return;
 	if (itemID == ItemIDConstant::Character)
 		Deeds::onDeed({Deed::FriendFound, itemID, level, 1, MyCell()});
 	if (ResourceManager::Instance() && AreaManager::Instance())
