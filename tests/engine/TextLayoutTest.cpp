@@ -50,6 +50,13 @@ TEST(TextLayout, BreaksBetweenWords) {
 	EXPECT_FLOAT_EQ(TextLayout("three more", style, width).Size().y, 50);
 	// A word that is too long stays whole; who shows it can shrink the text.
 	EXPECT_GT(TextLayout("a unbreakableness", style, 100).Size().x, 100);
+	// Unless it says where it may part, which can only be seen when it does.
+	const char* parted = "break\u00adable";
+	EXPECT_FLOAT_EQ(TextLayout(parted, style).Size().x, TextLayout("breakable", style).Size().x);
+	const TextLayout twoLines(parted, style, TextLayout("break-", style).Size().x + 1);
+	EXPECT_FLOAT_EQ(twoLines.Size().y, 100);
+	EXPECT_FLOAT_EQ(twoLines.Size().x, TextLayout("break-", style).Size().x);
+	EXPECT_EQ(CountQuads(twoLines), 10u);
 }
 
 TEST(TextLayout, AlignsLinesInTheGivenWidth) {

@@ -32,7 +32,7 @@ void MarketSlotView::OnCreate() {
 						.OnClick(this, &MarketSlotView::OnBuyButtonClick);
 	claimButton = ui.Button(LocalizationKeyConstant::CLAIM).Do(Localized::Add).Size(254, 112).At(Anchor::Bottom, {0, -18})
 						  .OnClick(this, &MarketSlotView::OnBuyButtonClick);
-	ui.Button("", ButtonRole::Ghost).Named("Info").Size(84, 84).At(Anchor::TopRight, {4, 66})
+	ui.Button("", ButtonRole::Ghost).Named("Info").Size(84, 84).At(Anchor::TopRight, {2, 72})
 			.OnClick(this, &MarketSlotView::OnInfoButtonClick).With([](Ui button) { button.Icon("ℹ️").Size(50, 50); });
 }
 

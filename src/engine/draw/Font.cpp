@@ -62,6 +62,10 @@ public:
 			}
 			if (character == 0xfe0f)
 				continue;
+			if (character == 0xad) {
+				AllowHyphen();
+				continue;
+			}
 			const Letter& letter = letters->Get(character);
 			if (letter.missing || (!text.empty() && uint8_t(text[0]) >= 0x80 && Peek(text) == 0xfe0f))
 				WriteUnusual(before, text, character);
@@ -92,6 +96,7 @@ private:
 	void Put(const Letter& letter, float letterScale, bool isSpace) {
 		const float advance = letter.advance * letterScale;
 		if (isSpace) {
+			hyphen.reset();
 			breakGlyph = layout.glyphs.size();
 			breakWidth = pen;
 			afterBreak = pen + advance;
@@ -99,11 +104,27 @@ private:
 			BreakLine();
 		}
 		if (letter.fill)
-			layout.glyphs.push_back({&letter.fill, letter.outline ? &letter.outline : nullptr,
-									 Vec2{std::round(pen), 0} + letter.offset * letterScale, letter.fill.size * letterScale, now.color});
+			layout.glyphs.push_back(GlyphOf(letter, letterScale));
 		if (now.struck)
 			Strike(advance);
 		pen += advance;
+	}
+
+	Glyph GlyphOf(const Letter& letter, float letterScale) const {
+		return {&letter.fill, letter.outline ? &letter.outline : nullptr, Vec2{std::round(pen), 0} + letter.offset * letterScale,
+				letter.fill.size * letterScale, now.color};
+	}
+
+	// Here a long word may go on in the next line. Only then there is a hyphen.
+	void AllowHyphen() {
+		const Letter& letter = letters->Get('-');
+		const float end = pen + letter.advance * scale;
+		if (maxWidth <= 0 || end > maxWidth)
+			return;
+		hyphen = GlyphOf(letter, scale);
+		breakGlyph = layout.glyphs.size();
+		breakWidth = end;
+		afterBreak = pen;
 	}
 
 	void PutPicture(const Picture& picture, float height) {
@@ -140,8 +161,11 @@ private:
 		Put(letter.missing ? others.Get('?') : letter, scale, false);
 	}
 
-	// Moves what came after the last space to a new line.
+	// Moves what came after the last space or hyphen to a new line.
 	void BreakLine() {
+		if (hyphen)
+			layout.glyphs.insert(layout.glyphs.begin() + std::ptrdiff_t(breakGlyph++), *hyphen);
+		hyphen.reset();
 		lines.push_back({lineStart, breakWidth, lineSize * lineHeight});
 		for (size_t i = breakGlyph; i < layout.glyphs.size(); ++i)
 			layout.glyphs[i].at.x -= afterBreak;
@@ -153,6 +177,7 @@ private:
 	void EndLine() {
 		lines.push_back({lineStart, pen, lineSize * lineHeight});
 		lineStart = breakGlyph = layout.glyphs.size();
+		hyphen.reset();
 		pen = 0;
 		lineSize = now.size;
 	}
@@ -239,6 +264,7 @@ private:
 	float scale = 1, pen = 0, lineSize = 0;
 	size_t lineStart = 0, breakGlyph = 0;
 	float breakWidth = 0, afterBreak = 0;
+	std::optional<Glyph> hyphen;
 };
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, float maxWidth, Align align)
