@@ -1,9 +1,8 @@
 #include "events/core/Invitations.h"
 
-#include "engine/app/Input.h"
 #include "framework/PlayerPrefbsHelper.h"
-#include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
+#include "progression/story/StoryManager.h"
 
 static const char* const lastKey = "lastInvitation";
 // Whoever plays isn't called away. Friends say hello before, and quests are paid.
@@ -25,13 +24,8 @@ void Invitations::Add(const std::string& name, std::function<void()> open) {
 		self->calling = self->Call();
 }
 
-static bool IsQuiet() {
-	return BaseView::openView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld() && Input::Touches().empty() &&
-		   !TutorialProgress::IsTutorialRunning();
-}
-
 Routine Invitations::Call() {
-	for (int silent = 0; silent < secondsOfSilence; silent = IsQuiet() ? silent + 1 : 0)
+	for (int silent = 0; silent < secondsOfSilence; silent = StoryManager::IsQuiet() ? silent + 1 : 0)
 		co_await Seconds(1);
 	hasCalled = true;
 	if (opened > most)

@@ -28,7 +28,8 @@ static bool CanTravel() {
 }
 
 Routine MapAtHome::Invite() {
-	co_await Until(CanTravel);
+	while (!CanTravel())
+		co_await Seconds(1);
 	Invitations::Add("map", [] {
 		TravelView* view = GameplayUIManager::GetView<TravelView>();
 		if (!view)

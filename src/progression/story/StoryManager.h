@@ -17,12 +17,13 @@ public:
 
 	void OnCreate() override;
 	void OnStart() override;
+	// The player looks at the board and does nothing: something may open by itself.
+	static bool IsQuiet();
 
 private:
 	template <class Fits> void StartStoryIf(const Fits& fits);
 	void OnItemAdd(int itemId, int level);
 	Routine PlayWhenQuiet();
-	static bool IsQuiet();
 	void Save() const;
 
 	const std::string content, keyPrefix;
