@@ -9,6 +9,7 @@
 #include "framework/GameMode.h"
 #include "framework/views/InfoView.h"
 #include "framework/views/Localized.h"
+#include "production/characters/IngredientAndRecipeHelper.h"
 #include "production/pixies/AdPixies.h"
 #include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -80,8 +81,12 @@ static std::pair<std::string, std::string> Explanation(const RewardConfig& rewar
 	case ItemIDConstant::Key: return {};
 	case ItemIDConstant::Crystal: return {"Magic star", "Use this item to create a Magic Crystal."};
 	case ItemIDConstant::Coin: return {"Coin", "Coins! They let you buy EnergyIcon or useful goods in the Market."};
-	default: return {"Ingredient", "You need ingredients to complete orders and earn Magic Clover."};
+	default: break;
 	}
+	const IngredientAndRecipeHelper* kitchen = IngredientAndRecipeHelper::Instance();
+	if (kitchen && kitchen->IsIngredient(reward.itemID))
+		return {"Ingredient", "You need ingredients to complete orders and earn Magic Clover."};
+	return {reward.GetRewardName(), "Three equal ones make a bigger one."};
 }
 
 void AdPixiRewardView::BuildSlot(Ui column, const RewardConfig& reward) {
@@ -90,10 +95,10 @@ void AdPixiRewardView::BuildSlot(Ui column, const RewardConfig& reward) {
 			frame.Icon(reward.GetRewardSprite()).Fill(16);
 		});
 		const std::string name = Localized::Translate(reward.GetRewardName());
-		slot.Text(name, TextRole::Heading).Size(255, 80).At(Anchor::Left, {195, -28})->align = Align::Left;
+		slot.Text(name, TextRole::Body).Size(245, 80).At(Anchor::Left, {195, -28})->align = Align::Left;
 		slot.Text("x1", TextRole::Body).Size(100, 50).At(Anchor::Left, {195, 40})->align = Align::Left;
 		if (const auto [title, message] = Explanation(reward); !title.empty())
-			slot.Button("ℹ️", ButtonRole::Ghost).Named("Info").Size(100, 100).At(Anchor::Right, {-275, 0})
+			slot.Button("ℹ️", ButtonRole::Ghost).Named("Info").Size(96, 96).At(Anchor::Right, {-284, 0})
 					.OnClick(this, [title = title, message = message] {
 						InfoView::Answer(title, message);
 					});
