@@ -14,6 +14,8 @@ public:
 	void SetGray(bool isGray) override;
 
 	bool CanBeFed() const;
+	// It shows that it would like to. The player of bench/ asks.
+	bool IsFeedAvalible() const { return isFeedAvalible; }
 	void OnFeedItemAvalible(bool isAvalible);
 
 private:
