@@ -214,6 +214,22 @@ TEST_F(PointsEventTest, APassThatIsPaidLateStillOpensItsRewards) {
 	EXPECT_GT(Given(), before);
 }
 
+TEST_F(PointsEventTest, APassThatNobodyHasAnyUseForIsGivenInGems) {
+	Restart(TimeSpan::FromDays(7));
+	CloseAll();
+	ASSERT_TRUE(Event() && Events().GetEvent(20260504));
+	const auto buy = [this] {
+		const int before = Gems();
+		IAPManager::Instance()->PurchaseProduct(Event()->content.iapIdForTicketBuy);
+		game.Run(2);
+		CloseAll();
+		return Gems() - before;
+	};
+	EXPECT_EQ(buy(), 0);
+	EXPECT_TRUE(Event()->Progress().isTicketBuy);
+	EXPECT_EQ(buy(), Event()->content.GemBuyPrice) << "Not lost on an event that is over, and in which nothing was reached.";
+}
+
 TEST_F(PointsEventTest, PointsOnTheBoardStayWhereTheyWerePutUntilTheyAreTapped) {
 	Restart(TimeSpan::FromDays(7));
 	CloseAll();

@@ -13,7 +13,6 @@
 #include "framework/effects/VFXManager.h"
 #include "framework/views/ToastMessageView.h"
 
-
 AreaManager::AreaManager() = default;
 AreaManager::~AreaManager() = default;
 

@@ -130,7 +130,6 @@ void ItemMovement::ItemDrag(Vec2 point) {
 		Lift(*item);
 
 	Follow(*item, point);
-	ItemMovementHelper::Instance()->onItemDrag(item->itemID, item->level, item->MyCell());
 	if (time > holdTime && !isMoved && item->CanCallHold()) {
 		ItemSwitchAndMergeHelper::Instance()->StopMergeableItemsAnimation();
 		item->OnHoldItem();

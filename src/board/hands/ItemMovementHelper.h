@@ -15,7 +15,7 @@ public:
 	std::vector<BaseItemMovement*> listOfMovement;
 
 	// Item id, level, and the cell that it was picked from. Put comes before the drop is resolved.
-	Signal<int, int, BaseCell*> onItemPick, onItemDrag, onItemPut;
+	Signal<int, int, BaseCell*> onItemPick, onItemPut;
 	// Follows each pick in the end, whatever became of it. Item id, level.
 	Signal<int, int> onItemLetGo;
 

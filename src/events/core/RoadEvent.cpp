@@ -251,9 +251,15 @@ void RoadEvent::DeliverPassesTo(const std::vector<RoadEvent*>& events, const Tra
 		if (product.empty())
 			continue;
 		IAPManager::SetGrant(product, [events, seller] {
+			// After the end, a pass opens only what was reached.
+			const auto hasUse = [](const RoadEvent& event) {
+				const RewardStages& stages = event.progress.eventRewardConfigs;
+				return !event.progress.isTicketBuy &&
+					   (!event.dates.HasEnded() || (!stages.empty() && event.progress.IsReached(stages.front())));
+			};
 			RoadEvent* buyer = nullptr;
 			for (RoadEvent* event : events)
-				if (event->content.iapIdForTicketBuy == seller->content.iapIdForTicketBuy && !event->progress.isTicketBuy &&
+				if (event->content.iapIdForTicketBuy == seller->content.iapIdForTicketBuy && hasUse(*event) &&
 					(!buyer || event->dates.Runs().HasStarted()))
 					buyer = event;
 			buyer ? buyer->TakePass() : DataManager::Gems().Add(seller->content.GemBuyPrice);

@@ -77,8 +77,8 @@ public:
 	void BuyPass();
 	// It was paid. Late, what it opens is given at once.
 	void TakePass();
-	// What the store has sold is given to the latest event that has begun, or else to the next one. Whoever paid twice gets the
-	// price of the second pass in gems. While the owner is gone, purchases wait.
+	// What the store has sold is given to the latest event that has begun, or else to the next one. If none has any use for
+	// it, as when somebody paid twice, its price is given in gems. While the owner is gone, purchases wait.
 	template <class Event> static void DeliverPasses(const std::vector<Event*>& events, const Tracked* owner) {
 		DeliverPassesTo({events.begin(), events.end()}, owner);
 	}
