@@ -19,6 +19,7 @@
 #include "framework/GameMode.h"
 #include "framework/currency/XP.h"
 #include "framework/data/DataManager.h"
+#include "tutorial/HandWay.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialManager.h"
 
@@ -86,6 +87,15 @@ static void FollowHand(HeadlessGame& game) {
 	game.RunUntil([&] { return shown().has_value(); });
 	const Gesture gesture = *shown();
 	gesture.to ? game.Drag(gesture.Start(), gesture.End(), 0.4f) : game.Tap(gesture.Start());
+	game.Run(1);
+}
+
+// Any way that a lesson could show, on a line as content writes it.
+static void GoWay(HeadlessGame& game, const std::string& way) {
+	const auto gesture = FromText<HandWay>(way).Find();
+	if (!gesture)
+		throw std::runtime_error("That can't be done now.");
+	gesture->to ? game.Drag(gesture->Start(), gesture->End(), 0.4f) : game.Tap(gesture->Start());
 	game.Run(1);
 }
 
@@ -177,6 +187,8 @@ static constexpr Command commands[]{
 		{"leave", "HOURS: in the background", [](HeadlessGame& game, std::istream& in) { game.Leave(TimeSpan::FromHours(Next(in, 1.))); game.Run(1); }},
 		{"restart", "HOURS: ended, and started again", [](HeadlessGame& game, std::istream& in) { game.Restart(TimeSpan::FromHours(Next(in, 0.))); WaitForBoard(game); }},
 		{"follow", "the tutorial's hand once", [](HeadlessGame& game, std::istream&) { FollowHand(game); }},
+		{"way", "WAY: what a lesson would show, such as {\"merge\": \"*\"} (see HandWay.h)",
+		 [](HeadlessGame& game, std::istream& in) { GoWay(game, Rest(in)); }},
 		{"taught", "ends the tutorial",
 		 [](HeadlessGame& game, std::istream&) {
 			 TutorialManager::Instance()->MakeTutorialPlayed();

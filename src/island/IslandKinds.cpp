@@ -25,7 +25,8 @@ static TravelDestination::List IslandsOnTheMap() {
 		// From an island, the way to another leads over home.
 		if ((event.dates.IsRunning() || event.dates.IsAnnounced()) && event.IsCurrent() &&
 			(here.kind != GameMode::Island || here.record->Key("") == event.DataSaveKey()))
-			places.push_back({.sceneName = event.sceneName, .title = event.eventName, .picture = event.popupBackGround, .period = event.dates.Runs()});
+			places.push_back({.sceneName = event.sceneName, .title = event.eventName, .picture = event.popupBackGround, .period = event.dates.Runs(),
+							  .about = "A short trip with prizes"});
 	return places;
 }
 

@@ -27,7 +27,8 @@ static TravelDestination::List MapPlace() {
 	return {{.sceneName = BuildInSceneName::META_GAMEPLAY_SCENE,
 			 .title = "Wildlife Lake",
 			 .picture = "wildlife lake",
-			 .lock = isLocked ? Localized::Translate(ToastMessageConstant::UnlockAtLevel, {std::to_string(unlockLevel + 1)}) : ""}};
+			 .lock = isLocked ? Localized::Translate(ToastMessageConstant::UnlockAtLevel, {std::to_string(unlockLevel + 1)}) : "",
+			 .about = "Give thirsty animals a home"}};
 }
 
 void RegisterMapGameKinds() {

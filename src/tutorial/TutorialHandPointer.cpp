@@ -3,6 +3,7 @@
 #include "board/cells/Area.h"
 #include "board/hands/CameraMovement.h"
 #include "board/hands/InputManager.h"
+#include "board/hands/Pixi.h"
 #include "board/items/BaseItem.h"
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
@@ -80,6 +81,8 @@ void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
 }
 
 void TutorialHandPointer::SetVisiable(bool visible) {
+	// Pixies bring hands of their own.
+	visible = visible && !(shown && shown->from && shown->from->GetComponent<Pixi>());
 	if (visible == isVisible)
 		return;
 	isVisible = visible;

@@ -322,4 +322,10 @@ TEST_F(BeginnersSeasonTest, SeasonsComeWithTheLevel) {
 	game.Run(1);
 	EXPECT_TRUE(Current());
 	EXPECT_TRUE(Season::isActive);
+	// The season's window waits for the new level to be celebrated.
+	EXPECT_FALSE(GameplayUIManager::GetView<SeasonalEventRewardRoadPopUp>()->IsActive());
+	game.RunUntil([] { return GameplayUIManager::GetView<LevelUpView>()->IsActive(); });
+	game.Run(1);
+	GameplayUIManager::GetView<LevelUpView>()->Hide();
+	game.RunUntil([] { return GameplayUIManager::GetView<SeasonalEventRewardRoadPopUp>()->IsActive(); });
 }

@@ -1,5 +1,7 @@
 #include "engine/app/HeadlessGame.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollList.h"
+#include "engine/ui/Ui.h"
 #include "framework/Hud.h"
 #include "framework/views/BaseView.h"
 #include "framework/views/PopUpAnimation.h"
@@ -190,6 +192,36 @@ TEST_F(BaseViewTest, TheMainScreenMakesRoomForBigViews) {
 	EXPECT_TRUE(screen->frame->blocksTouch);
 	game.Run(0.5f);
 	EXPECT_EQ(screen->frame->alpha, 1);
+}
+
+class ViewWithLists : public BaseView {
+public:
+	void OnCreate() override {
+		for (ScrollList** list : {&atStart, &atPlace}) {
+			*list = Ui(*this).List(Axis::Horizontal, 0).Size(100, 100);
+			(*list)->edge = ScrollList::Unclamped;
+		}
+	}
+	void OnShowStart() override {
+		BaseView::OnShowStart();
+		atPlace->SetOffset(300);
+	}
+	ScrollList *atStart = nullptr, *atPlace = nullptr;
+};
+
+TEST_F(BaseViewTest, ListsBeginAtTheirStartOrWhereTheViewPutsThem) {
+	auto* view = Add<ViewWithLists>();
+	view->viewAnimation = view->Object().AddComponent<PopUpAnimation>("Popup");
+	for (int i = 0; i < 2; ++i) {
+		view->Show({}, true);
+		game.Run(1);
+		EXPECT_EQ(view->atStart->Offset(), 0);
+		EXPECT_EQ(view->atPlace->Offset(), 300);
+		view->atStart->SetOffset(50);
+		view->atPlace->SetOffset(50);
+		view->Hide();
+		game.Run(1);
+	}
 }
 
 class PanelOne : public SubView {};

@@ -20,6 +20,8 @@ struct TravelDestination {
 	Period period{};
 	// What the player must do first, in their language. Empty: nothing.
 	std::string lock{};
+	// A term: what one does there, in a few words.
+	std::string about{};
 
 	bool IsHere() const;
 	bool IsAnnounced() const { return period.IsSet() && !period.HasStarted(); }

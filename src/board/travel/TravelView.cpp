@@ -89,6 +89,8 @@ void TravelView::AddPlace(Ui list, const TravelDestination& place) {
 		Icon* picture = card.Icon(place.picture).Size(290, 290).At(Anchor::Left, {14, 0});
 		picture->GetFrame().gray = !place.lock.empty();
 		card.Text(Localized::Translate(place.title), TextRole::Heading).Size(560, 70).At(Anchor::TopRight, {-24, 24});
+		if (!place.about.empty())
+			card.Text(Localized::Translate(place.about), TextRole::Body).Size(560, 60).At(Anchor::TopRight, {-24, 96});
 		card.Row(20).At(Anchor::BottomRight, {-30, -30}).With([&](Ui row) { AddState(row, place); });
 		if (place.CanTravel() && place.IsAnythingWaiting())
 			card.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopLeft, {16, 16}).LetsTouchThrough()->ShowRedNotificationIcon(true);

@@ -3,6 +3,7 @@
 #include "engine/ui/Ui.h"
 #include "framework/Hud.h"
 #include "framework/effects/VFXView.h"
+#include "framework/views/Localized.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "framework/widgets/PointerArrowConfig.h"
 
@@ -58,4 +59,9 @@ void EventButton::ShowNews(bool hasNews, float fingerSeconds) {
 		return finger->Hide();
 	finger->Show(Anchor::Left, {-110, 0});
 	fingerLeaves = After(Object(), fingerSeconds, [this] { finger->Hide(); });
+}
+
+void EventButton::Introduce(const std::string& name) {
+	ShowNews(true, 0);
+	Call(Localized::Translate(name), 12);
 }

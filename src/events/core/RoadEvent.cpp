@@ -75,11 +75,12 @@ void RoadEvent::RemoveButton() {
 }
 
 void RoadEvent::Start() {
+	const bool isNew = !progress.isFirstTimeSetRewardRoad;
 	SetRoad();
 	if (AddButton()) {
 		button->onClick.Add(this, &RoadEvent::OpenRoad);
 		button->CountTo(dates.endDate);
-		button->ShowNews(HasReward());
+		isNew ? button->Introduce(content.eventName) : button->ShowNews(HasReward());
 	}
 	shownPoints = progress.curruntPoint;
 	ShowPoints();
@@ -93,6 +94,8 @@ void RoadEvent::End() {
 }
 
 void RoadEvent::OpenRoad() {
+	if (button && !HasReward())
+		button->ShowNews(false);
 	if (RewardRoadView* view = View())
 		view->Show(*this);
 }

@@ -2,6 +2,7 @@
 
 #include "board/cells/AreaManager.h"
 #include "board/cells/BaseCell.h"
+#include "board/hud/TopbarView.h"
 #include "board/items/BaseItem.h"
 #include "engine/core/RunEnd.h"
 #include "events/season/SeasonalEventCell.h"
@@ -68,10 +69,14 @@ void SeasonalEvent::OnBegin() {
 	OpenByItself();
 }
 
-// Once in each run of the game, and whenever the player comes home and something waits.
-void SeasonalEvent::OpenByItself() {
+// Once in each run of the game, and whenever the player comes home and something waits. First the level is celebrated that
+// brought the season.
+Routine SeasonalEvent::OpenByItself() {
 	static std::set<int> shown;
 	static const RunEnd clear{[] { shown.clear(); }};
+	do
+		co_await NextFrame();
+	while (TopbarView::Instance() && TopbarView::Instance()->IsCelebrating());
 	if (shown.insert(dates.eventID).second || HasReward())
 		OpenRoad();
 }

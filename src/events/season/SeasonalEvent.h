@@ -63,7 +63,7 @@ protected:
 
 private:
 	void OnNewPeaceDiscover(int itemId, int level, Vec3 position);
-	void OpenByItself();
+	Routine OpenByItself();
 	void FindFinishedPieces();
 	std::vector<const BaseItem*> PiecesOnBoard() const;
 	void CountPieces(Vec3 position);

@@ -84,9 +84,7 @@ void LeaderBoardEvent::Start() {
 	if (button) {
 		button->onClick.Add(this, &LeaderBoardEvent::ShowLeaderBoardRewardRoad);
 		button->CountTo(dates.endDate);
-		button->ShowNews(isNew || progress->IsRewardRemainClaim(), 5);
-		if (isNew)
-			button->Call(Localized::Translate(data.eventName), 12);
+		isNew ? button->Introduce(data.eventName) : button->ShowNews(progress->IsRewardRemainClaim(), 5);
 	}
 	shownPoints = progress->curruntPoint;
 	ShowOnButton();

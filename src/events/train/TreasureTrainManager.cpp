@@ -66,7 +66,8 @@ void TreasureTrainManager::StartTrain(const EventDates& event) {
 		button->onClick.Add(this, &TreasureTrainManager::Open);
 		button->CountTo(event.endDate);
 		button->onEnd.Add(this, &TreasureTrainManager::Leave);
-		button->ShowNews(!IsFirstTimeStartTrain());
+		// The finger belongs to the event. The train's window opens by itself.
+		button->ShowNews(!IsFirstTimeStartTrain(), 0);
 	}
 	After(Object(), settlingIn, [this] {
 		if (isHere && !std::exchange(isShowPopupFirstTime, true))

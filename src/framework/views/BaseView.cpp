@@ -1,5 +1,6 @@
 #include "framework/views/BaseView.h"
 
+#include "engine/ui/ScrollList.h"
 #include "framework/GameMode.h"
 #include "framework/Hud.h"
 #include "framework/views/PopUpAnimation.h"
@@ -52,6 +53,8 @@ void BaseView::Open() {
 	Object().SetActive(true);
 	if (fadesHud && Hud::Instance())
 		Hud::Instance()->SetFaddIn(false);
+	// Lists begin at their start, unless the view wants something else.
+	Object().ForEachComponent<ScrollList>([](ScrollList& list) { list.SetOffset(0); });
 	OnShowStart();
 	if (!viewAnimation)
 		return ShowDone();

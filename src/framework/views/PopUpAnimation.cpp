@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/store/ContentFile.h"
-#include "engine/ui/ScrollList.h"
+#include "engine/ui/Frame.h"
 #include "framework/SoundManager.h"
 
 const PopUpAnimationDataSO& PopUpAnimationDataSO::Get(const std::string& name) {
@@ -53,7 +53,6 @@ void PopUpAnimation::Stop() {
 void PopUpAnimation::ShowAnimation(std::function<void()> onShow) {
 	Stop();
 	SoundManager::PlaySfx(SFXType::PopupIn);
-	Object().ForEachComponent<ScrollList>([](ScrollList& list) { list.SetOffset(0); });
 
 	float wait = 0;
 	const auto come = [&](const Part& part) {

@@ -4,6 +4,7 @@
 #include "board/travel/TravelView.h"
 #include "events/core/Invitations.h"
 #include "framework/BuildInSceneName.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
@@ -28,7 +29,7 @@ static bool CanTravel() {
 }
 
 Routine MapAtHome::Invite() {
-	while (!CanTravel())
+	while (!GameMode::Current().IsTutorialPlayed() || !CanTravel())
 		co_await Seconds(1);
 	Invitations::Add("map", [] {
 		TravelView* view = GameplayUIManager::GetView<TravelView>();
