@@ -5,6 +5,7 @@
 #include "board/hud/TopbarView.h"
 #include "board/items/BaseItem.h"
 #include "engine/core/RunEnd.h"
+#include "events/core/Invitations.h"
 #include "events/season/SeasonalEventCell.h"
 #include "events/season/SeasonalEventData.h"
 #include "events/season/SeasonalEventManager.h"
@@ -78,7 +79,7 @@ Routine SeasonalEvent::OpenByItself() {
 		co_await NextFrame();
 	while (TopbarView::Instance() && TopbarView::Instance()->IsCelebrating());
 	if (shown.insert(dates.eventID).second || HasReward())
-		OpenRoad();
+		Invitations::Add("season", WhileAlive(this, [this] { OpenRoad(); }));
 }
 
 void SeasonalEvent::OnOver() {
