@@ -13,6 +13,7 @@
 #include "engine/core/ContentFolder.h"
 #include "engine/core/SceneObject.h"
 #include "engine/store/StoredSettings.h"
+#include "framework/GameMode.h"
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "services/store/StoreService.h"
@@ -27,6 +28,10 @@
 static int Setting(const char* name, int fallback) {
 	const char* text = std::getenv(name);
 	return text ? std::atoi(text) : fallback;
+}
+
+static std::string Board() {
+	return SceneManager::Instance()->LoadedScene() + GameMode::Current().record->Key("");
 }
 
 class AnyTouch : public testing::Test {
@@ -57,6 +62,9 @@ public:
 	}
 
 	void Play(int touches);
+	// Another process plays and is killed.
+	void Kill(int kills);
+	void Damage(int damages);
 
 	// The game dies now and starts again. Tells what differs from what the player had.
 	std::string Die() {
@@ -67,14 +75,14 @@ public:
 		RestlessPlayer::Watch(*game, settled);
 		const Belongings alive = RestlessPlayer::Owned();
 		const DateTime then = Clock::Now();
-		const std::string board = SceneManager::Instance()->LoadedScene();
+		const std::string board = Board();
 		game.reset();
 		std::filesystem::remove_all(folder);
 		std::filesystem::rename(copy, folder);
 		const bool isPaidMore = !StoreService::Unfinished().empty();
 		Open(now);
-		// An island may just have ended.
-		if (SceneManager::Instance()->LoadedScene() != board)
+		// An island may just have ended, or come back anew.
+		if (Board() != board)
 			return "";
 		const std::string lost = RestlessPlayer::Difference(before, RestlessPlayer::Owned());
 		RestlessPlayer::Watch(*game, float((then - Clock::Now()).TotalSeconds()));
@@ -153,20 +161,27 @@ struct Witness {
 	}
 };
 
+// One that ended while the player travelled opens on the other board.
+static Belongings OnBoard() {
+	Belongings owned = RestlessPlayer::Owned();
+	owned["on " + Board()] = 1;
+	return owned;
+}
+
 struct Watch : Component {
 	static inline Witness* witness = nullptr;
 	void OnFrame() override {
 		if (GamePlaySceneInitializer::Instance() && GamePlaySceneInitializer::Instance()->IsInit())
-			witness->Write(RestlessPlayer::Owned());
+			witness->Write(OnBoard());
 	}
 };
 
-TEST_F(AnyTouch, LosesNothingWhenItIsKilled) {
+void AnyTouch::Kill(int kills) {
 	game.reset();
 	Watch::witness =
 			new (mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) Witness;
 	DateTime now(2026, 5, 4, 9);
-	for (int kill = 1; kill <= Setting("WENDLOW_KILLS", 5); ++kill) {
+	for (int kill = 1; kill <= kills; ++kill) {
 		Watch::witness->last = 0;
 		const pid_t child = fork();
 		if (child == 0) {
@@ -185,31 +200,38 @@ TEST_F(AnyTouch, LosesNothingWhenItIsKilled) {
 		now = now + TimeSpan::FromMinutes(10);
 		Open(now);
 		// Work that was done meanwhile may have brought something.
-		const Belongings owned = RestlessPlayer::Owned();
+		const Belongings owned = OnBoard();
 		std::string lost;
 		bool isAllThere = false;
 		for (const char* text : Watch::witness->texts) {
 			const auto before = FromText<Belongings>(text);
-			isAllThere = isAllThere || std::ranges::all_of(before, [&](const auto& had) {
+			isAllThere = isAllThere || !before.contains("on " + Board()) || std::ranges::all_of(before, [&](const auto& had) {
 							 const auto found = owned.find(had.first);
 							 return had.second <= (found == owned.end() ? 0 : found->second);
 						 });
 			lost += "\n" + RestlessPlayer::Difference(before, owned);
 		}
 		EXPECT_TRUE(isAllThere) << "after kill " << kill << lost;
+		if (kill % 3 == 0) {
+			RestlessPlayer(game, unsigned(seed + kill)).GoElsewhere();
+			RestlessPlayer::WaitForBoard(*game);
+		}
 		game.reset();
 	}
 }
 
+TEST_F(AnyTouch, LosesNothingWhenItIsKilled) { Kill(Setting("WENDLOW_KILLS", 5)); }
+TEST_F(AnyTouchOfOldPlayer, LosesNothingWhenItIsKilled) { Kill(Setting("WENDLOW_KILLS", 3)); }
+
 // ---- A damaged saved game ----
 
 // Changes one value somewhere inside.
-static void Damage(Json& json, std::mt19937& chance) {
+static void DamageIn(Json& json, std::mt19937& chance) {
 	const auto upTo = [&](size_t most) { return chance() % most; };
 	// Texts that are records themselves.
 	if (json.is_string())
 		if (std::optional<Json> inner = ParseJson(json.get<std::string>()); inner && inner->is_structured()) {
-			Damage(*inner, chance);
+			DamageIn(*inner, chance);
 			json = JsonText(*inner);
 			return;
 		}
@@ -219,7 +241,7 @@ static void Damage(Json& json, std::mt19937& chance) {
 		if (upTo(10) == 0)
 			json.erase(member);
 		else
-			Damage(*member, chance);
+			DamageIn(*member, chance);
 		return;
 	}
 	static const Json values[]{nullptr,
@@ -245,12 +267,12 @@ static void Damage(Json& json, std::mt19937& chance) {
 	json = values[upTo(std::size(values))];
 }
 
-TEST_F(AnyTouch, StartsWithAnyDamage) {
+void AnyTouch::Damage(int damages) {
 	std::mt19937 chance{unsigned(seed)};
 	RestlessPlayer player(game, unsigned(seed));
 	for (int i = 0; i < Setting("WENDLOW_TOUCHES", 60); ++i)
 		player.Touch();
-	for (int start = 0; start < Setting("WENDLOW_DAMAGES", 5); ++start) {
+	for (int start = 0; start < damages; ++start) {
 		const DateTime now = Clock::Now();
 		game.reset();
 		const std::filesystem::path copy = root / "copy";
@@ -259,10 +281,10 @@ TEST_F(AnyTouch, StartsWithAnyDamage) {
 			StoredSettings store(folder / "settings.db");
 			std::vector<std::string> keys = store.Keys();
 			std::ranges::sort(keys);
-			for (int damages = 0; damages < 3; ++damages) {
+			for (int places = 0; places < 3; ++places) {
 				const std::string key = chance() % 2 ? "PlayerData" : keys[chance() % keys.size()];
 				Json json = store.GetString(key);
-				Damage(json, chance);
+				DamageIn(json, chance);
 				store.SetString(key, json.is_string() ? json.get<std::string>() : JsonText(json));
 			}
 		}
@@ -276,3 +298,6 @@ TEST_F(AnyTouch, StartsWithAnyDamage) {
 		Open(now);
 	}
 }
+
+TEST_F(AnyTouch, StartsWithAnyDamage) { Damage(Setting("WENDLOW_DAMAGES", 5)); }
+TEST_F(AnyTouchOfOldPlayer, StartsWithAnyDamage) { Damage(Setting("WENDLOW_DAMAGES", 3)); }

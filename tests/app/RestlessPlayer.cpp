@@ -197,8 +197,8 @@ void RestlessPlayer::GetPresent() {
 	const auto& chains = ResourceManager::Instance()->Chains();
 	const auto& [id, chain] = *std::next(chains.begin(), UpTo(int(chains.size())));
 	// Friends and buildings come on ways of their own.
-	if (chain.isOfMap != (GameMode::Current().kind == GameMode::MapGame) || chain.kind == "CastleBeauty" || chain.kind == "MineFactory" ||
-		chain.kind == "MetaLandmarkItem" || id == ItemIDConstant::Character)
+	static const std::set<std::string> buildings{"CastleBeauty", "MineFactory", "EventCastleTradingItem", "MetaLandmarkItem"};
+	if (chain.isOfMap != (GameMode::Current().kind == GameMode::MapGame) || buildings.contains(chain.kind) || id == ItemIDConstant::Character)
 		return;
 	const int level = UpTo(ResourceManager::Instance()->GetItemMaxLevel(id) + 1);
 	did = "gets " + ResourceManager::Instance()->GetReportName(id, level);
@@ -207,7 +207,6 @@ void RestlessPlayer::GetPresent() {
 			AreaManager::Instance()->AddItem(BoardCamera::Main().target, id, level, UpTo(2) == 0);
 }
 
-// To any board that can be reached.
 void RestlessPlayer::GoElsewhere() {
 	std::vector<TravelDestination> places = TravelDestination::All();
 	std::erase_if(places, [](const TravelDestination& place) { return !place.CanTravel(); });
@@ -326,6 +325,8 @@ void RestlessPlayer::Touch() {
 }
 
 void RestlessPlayer::Rest() {
+	// Some doors stay closed without a connection.
+	Reconnect();
 	const auto isQuiet = [] {
 		return BaseView::blockView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld() &&
 			   !InputHold::IsHeld(InputHold::Everything);

@@ -21,6 +21,8 @@ public:
 
 	// One random thing.
 	void Touch();
+	// To any board that can be reached.
+	void GoElsewhere();
 	// Answers all windows until the board takes touches again; tells what is in the way if that takes more than
 	// minutes.
 	void Rest();
@@ -46,7 +48,6 @@ private:
 	void Press(const Button& button);
 	void FeedBuilding();
 	void FollowHand();
-	void GoElsewhere();
 	void JumpInTime();
 	void OpenEvent();
 	void LetAllHappen();
