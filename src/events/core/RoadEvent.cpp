@@ -183,7 +183,9 @@ bool RoadEvent::GiveRemainRewards(Vec2 from) {
 
 bool RoadEvent::ShowOneTimeOffer() {
 	auto* view = GameplayUIManager::GetView<PasiveEventOneTimeOffer>();
-	if (!dates.HasEnded() || progress.isEventOver || progress.IsReachMaxLevel() || isOneTimeOfferGiven || !view || !progress.CurrentStage() ||
+	// Nobody was close who never took part.
+	if (!dates.HasEnded() || progress.curruntPoint == 0 || progress.isEventOver || progress.IsReachMaxLevel() || isOneTimeOfferGiven || !view ||
+		!progress.CurrentStage() ||
 		progress.CurrentStage()->rewardBuyPriceInGem <= 0)
 		return false;
 	isOneTimeOfferGiven = true;

@@ -70,13 +70,13 @@ void SeasonalEvent::OnBegin() {
 	OpenByItself();
 }
 
-// Once in each run of the game, and whenever the player comes home and something waits. First the level is celebrated that
-// brought the season.
+// Once in each run of the game, and whenever the player comes home and something waits. First the player is greeted, and the
+// level celebrated that brought the season.
 Routine SeasonalEvent::OpenByItself() {
 	static std::set<int> shown;
 	static const RunEnd clear{[] { shown.clear(); }};
 	do
-		co_await NextFrame();
+		co_await Seconds(1);
 	while (TopbarView::Instance() && TopbarView::Instance()->IsCelebrating());
 	if (shown.insert(dates.eventID).second || HasReward())
 		Invitations::Add("season", WhileAlive(this, [this] { OpenRoad(); }));
