@@ -83,14 +83,6 @@ TEST_F(PointsEventTest, APressOnARewardGivesAllThatWereReachedOnce) {
 	EXPECT_EQ(Event()->Progress().curruntPoint, Stage(1).starPoint);
 }
 
-TEST_F(PointsEventTest, WhoNeverTookPartIsSoldNothingAtTheEnd) {
-	Restart(TimeSpan::FromDays(60));
-	ASSERT_TRUE(IsOpen<RushEventPopUp>());
-	Close<RushEventPopUp>();
-	EXPECT_FALSE(IsOpen<PasiveEventOneTimeOffer>());
-	EXPECT_TRUE(Events().GetEvent(20260504)->Progress().isEventOver);
-}
-
 TEST_F(PointsEventTest, WhatWasReachedIsPaidAlsoWeeksAfterTheEnd) {
 	Earn(Stage(1).starPoint + 1);
 	CloseAll();

@@ -183,9 +183,7 @@ bool RoadEvent::GiveRemainRewards(Vec2 from) {
 
 bool RoadEvent::ShowOneTimeOffer() {
 	auto* view = GameplayUIManager::GetView<PasiveEventOneTimeOffer>();
-	// Nobody was close who never took part.
-	if (!dates.HasEnded() || progress.curruntPoint == 0 || progress.isEventOver || progress.IsReachMaxLevel() || isOneTimeOfferGiven || !view ||
-		!progress.CurrentStage() ||
+	if (!dates.HasEnded() || progress.isEventOver || progress.IsReachMaxLevel() || isOneTimeOfferGiven || !view || !progress.CurrentStage() ||
 		progress.CurrentStage()->rewardBuyPriceInGem <= 0)
 		return false;
 	isOneTimeOfferGiven = true;
