@@ -105,7 +105,7 @@ TEST_F(PopupsTest, ATapBesideAPopupClosesItUnlessTheTutorialRuns) {
 	EXPECT_FALSE(view->IsActive());
 }
 
-TEST_F(PopupsTest, ToastsGlideFadeAndNeverPileUp) {
+TEST_F(PopupsTest, ToastsGlideFadeAndMakeRoomForNewOnes) {
 	ToastMessageView* view = BaseView::Create<ToastMessageView>(canvas);
 	for (int i = 0; i <= view->initObjects; ++i)
 		view->Show("Toast " + std::to_string(i), 1, false);
@@ -113,14 +113,21 @@ TEST_F(PopupsTest, ToastsGlideFadeAndNeverPileUp) {
 	EXPECT_FALSE(BaseView::IsViewInQueue());
 	EXPECT_TRUE(BaseView::openView.empty());
 
-	const SceneObject& toast = *game.Find("Toast");
+	const SceneObject& toast = *view->Object().Children().back();
+	game.engine->Draw();
 	game.Run(0.78f);
 	EXPECT_EQ(toast.frame->alpha, 1);
 	game.Run(0.12f);
 	EXPECT_NEAR(toast.frame->alpha, 0.5f, 0.2f);
 	EXPECT_EQ(toast.position.Flat(), view->endPos);
+	for (size_t i = 1; i < view->Object().Children().size(); ++i) {
+		const SceneObject &older = *view->Object().Children()[i - 1], &newer = *view->Object().Children()[i];
+		EXPECT_GT(older.frame->realSize.y, 50);
+		EXPECT_LT(older.position.y + older.frame->realSize.y, newer.position.y) << i;
+	}
 	game.Run(0.2f);
 	EXPECT_EQ(Texts(view), "");
+	view->Show("Again", 1, false);
 	view->Show("Again", 1, false);
 	EXPECT_EQ(Texts(view), "Again|");
 }

@@ -1,5 +1,6 @@
 #include "framework/views/ToastMessageView.h"
 
+#include "engine/core/Clock.h"
 #include "engine/ui/Ui.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/views/Localized.h"
@@ -7,6 +8,7 @@
 // Wider messages are broken into lines.
 static constexpr float longestLine = 760;
 static constexpr float lettersPerSecond = 22;
+static constexpr float gap = 14, liftSpeed = 16;
 
 void ToastMessageView::Build() {
 	Object().frame->blocksTouch = false;
@@ -44,9 +46,16 @@ void ToastMessageView::Show(const std::string& message, Vec2 from, Vec2 to, floa
 }
 
 void ToastMessageView::Start(const std::string& message, const std::string& picture, Vec2 from, Vec2 to, float duration) {
-	const auto free = std::find_if(toasts.begin(), toasts.end(), [](const Toast& t) { return !t.object->IsActiveSelf(); });
+	// Who is told the same again doesn't have to read it twice: it starts anew.
+	auto free = std::ranges::find_if(toasts, [&](const Toast& t) { return t.object->IsActiveSelf() && t.messageText->Text() == message; });
+	if (free == toasts.end())
+		free = std::ranges::find_if(toasts, [](const Toast& t) { return !t.object->IsActiveSelf(); });
 	if (free == toasts.end())
 		return;
+	std::rotate(free, free + 1, toasts.end());
+	free = toasts.end() - 1;
+	KillTweens(*free->object);
+	free->lift = 0;
 	free->messageImage->Object().SetActive(!picture.empty());
 	if (!picture.empty())
 		free->messageImage->SetPicture(picture);
@@ -59,10 +68,24 @@ void ToastMessageView::Start(const std::string& message, const std::string& pict
 	object->SetAsLastSibling();
 	object->SetActive(true);
 	Object().SetActive(true);
-	Animate(*object, 0.8f * duration, [=](float t) { object->position = Lerp(from, to, t); }).With(Ease::OutQuad).Then([=] {
+	Animate(*object, 0.8f * duration, [=, this](float t) { std::ranges::find(toasts, object, &Toast::object)->place = Lerp(from, to, t); }).With(Ease::OutQuad).Then([=] {
 		FadeTo(*object, 0, 0.2f * duration).With(Ease::Linear).Then([=] { object->SetActive(false); });
 	});
-	object->position = from;
+	object->position = free->place = from;
 	object->scale = {0.6f, 0.6f, 1};
 	ScaleTo(*object, 1, std::min(0.25f, duration)).With(Ease::OutBack);
+}
+
+// Each one stays above all that came later.
+void ToastMessageView::OnFrame() {
+	float top = std::numeric_limits<float>::max();
+	const float step = 1 - std::exp(-liftSpeed * Clock::FrameTime());
+	for (Toast& toast : toasts | std::views::reverse) {
+		if (!toast.object->IsActiveSelf())
+			continue;
+		const float half = toast.object->frame->realSize.y / 2, y = std::min(toast.place.y, top - half);
+		toast.lift += (toast.place.y - y - toast.lift) * step;
+		toast.object->position = toast.place - Vec2{0, toast.lift};
+		top = y - half - gap;
+	}
 }

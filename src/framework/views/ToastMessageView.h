@@ -1,5 +1,5 @@
-// Short messages that glide over the screen and fade, and block nothing. They never queue: when too many are on their way,
-// a new one is left out.
+// Short messages that glide over the screen and fade, and block nothing. Older ones make room above a new one. They never
+// queue: when too many are on their way, a new one is left out.
 #pragma once
 
 #include "engine/core/Tween.h"
@@ -16,6 +16,7 @@ public:
 	Vec2 startPos{0, -300}, endPos{0, -560};
 
 	void Build() override;
+	void OnFrame() override;
 
 	// A term, for as long as it takes to read, on the toasts of the whole game. Silent where there are none.
 	static void Tell(const std::string& term, std::initializer_list<std::string> values = {});
@@ -33,8 +34,12 @@ private:
 		SceneObject* object;
 		Icon* messageImage;
 		Label* messageText;
+		// Where it would be alone, and how far the later ones push it up.
+		Vec2 place;
+		float lift;
 	};
 	void Start(const std::string& message, const std::string& picture, Vec2 from, Vec2 to, float duration);
 
+	// The latest last.
 	std::vector<Toast> toasts;
 };

@@ -18,7 +18,7 @@ static constexpr int starCount = 5;
 
 void CastleLevelUpView::Build() {
 	BuildPopup(width, 1390).With([this](Ui panel) {
-		castleImage = panel.Icon("").Size(560, 560).At(Anchor::Top, {0, -10});
+		castleImage = panel.Icon("").Size(480, 480).At(Anchor::Top, {0, 62});
 		stars = panel.Add<StarRow>("Stars", starCount, 92.f).At(Anchor::Top, {0, 540});
 		panel.Row(18).At(Anchor::Top, {0, 660}).With([this](Ui row) {
 			fillBar = row.Bar(BarRole::Progress).Size(520, 62);

@@ -8,8 +8,8 @@
 static constexpr float width = 960, room = width - 2 * Theme::margin;
 
 void CastleRewardInfoView::Build() {
-	BuildPopup(width, 1400, "Star by Star").With([this](Ui panel) {
-		slots = panel.List(Axis::Vertical, 18).Size(room, 1230).At(Anchor::Top, {0, 100});
+	BuildPopup(width, 1500, "Star by Star").With([this](Ui panel) {
+		slots = panel.List(Axis::Vertical, 18).Size(room, 1340).At(Anchor::Top, {0, 100});
 	});
 }
 

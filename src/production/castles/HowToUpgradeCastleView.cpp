@@ -7,7 +7,7 @@
 
 void HowToUpgradeCastleView::Build() {
 	BuildPopup(960, 1040, "Fill the Stars").With([this](Ui panel) {
-		castleImage = panel.Icon("").Size(460, 460).At(Anchor::Top, {0, 20});
+		castleImage = panel.Icon("").Size(410, 410).At(Anchor::Top, {0, 66});
 		panel.Text("Drop more parts onto the castle. The better they are, the faster its next star fills.").Do(Localized::Add)
 				.Size(800, 0).At(Anchor::Top, {0, 480});
 		parts = &panel.Row(6).At(Anchor::Top, {0, 640})->Object();
