@@ -1,8 +1,7 @@
 #include "services/ForceUpdateView.h"
 
-#include "engine/app/OpenLink.h"
+#include "framework/OpenPage.h"
 #include "framework/views/Localized.h"
-#include "framework/views/ToastMessageView.h"
 
 void ForceUpdateView::Build() {
 	BuildGate(920, 1000).With([this](Ui panel) {
@@ -22,6 +21,5 @@ void ForceUpdateView::Show(const ForceUpdateConfig& newConfig) {
 }
 
 void ForceUpdateView::OnUpdateButtonClick() const {
-	if (!OpenLink(config.androidURL))
-		ToastMessageView::Tell("The page can't be opened");
+	OpenPage(config.androidURL);
 }

@@ -1,10 +1,10 @@
 #include "services/ReviewAndHelpManager.h"
 
-#include "engine/app/OpenLink.h"
 #include "framework/Constant.h"
 #include "framework/CoroutineRunner.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/OpenPage.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/ToastMessageView.h"
 #include "services/RateUsPopUp.h"
@@ -30,20 +30,15 @@ static std::string Escaped(const std::string& text) {
 	return escaped;
 }
 
-static void Open(const std::string& address) {
-	if (!OpenLink(address))
-		ToastMessageView::Tell("The page can't be opened");
-}
-
 void ReviewAndHelpManager::OpenHelp() const {
 	const auto& [address, subject, inApp, url] = rateUsFeedbackConfig;
 	if (address.empty() || subject.empty())
 		return ToastMessageView::Tell(ToastMessageConstant::ComingSoon);
-	Open("mailto:" + address + "?subject=" + Escaped(subject) + "&body=");
+	OpenPage("mailto:" + address + "?subject=" + Escaped(subject) + "&body=");
 }
 
 void ReviewAndHelpManager::StartReview() const {
 	if (rateUsFeedbackConfig.reviewURL.empty())
 		return ToastMessageView::Tell(ToastMessageConstant::ComingSoon);
-	Open(rateUsFeedbackConfig.reviewURL);
+	OpenPage(rateUsFeedbackConfig.reviewURL);
 }

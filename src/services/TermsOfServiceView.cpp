@@ -1,7 +1,7 @@
 #include "services/TermsOfServiceView.h"
 
-#include "engine/app/OpenLink.h"
 #include "framework/Constant.h"
+#include "framework/OpenPage.h"
 #include "framework/views/Localized.h"
 #include "services/TermsOfServiceManager.h"
 
@@ -12,10 +12,10 @@ void TermsOfServiceView::Build() {
 				   TextRole::Heading).Do(Localized::Add).At(Anchor::Top, {0, 460}).Size(780, 230);
 		panel.Row().At(Anchor::Bottom, {0, -250}).With([](Ui row) {
 			row.Button("Terms of Service", ButtonRole::Ghost).Do(Localized::Add).Size(380, 110)->onClick.Add(&row.Object(), [] {
-				OpenLink(Constant::TermsOfServiceLink);
+				OpenPage(Constant::TermsOfServiceLink);
 			});
 			row.Button("Privacy Policy", ButtonRole::Ghost).Do(Localized::Add).Size(380, 110)->onClick.Add(&row.Object(), [] {
-				OpenLink(Constant::PrivacyPolicyLink);
+				OpenPage(Constant::PrivacyPolicyLink);
 			});
 		});
 		panel.Button("I agree").Do(Localized::Add).Size(460, 136).At(Anchor::Bottom, {0, -Theme::margin})

@@ -1,8 +1,8 @@
 #include "board/hud/CommunityView.h"
 
-#include "engine/app/OpenLink.h"
 #include "engine/store/ContentFile.h"
 #include "engine/store/StoredSettings.h"
+#include "framework/OpenPage.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/Constant.h"
@@ -85,7 +85,7 @@ void CommunityView::OnClaimButtonClick(size_t index) {
 		claimButtons[index]->SetText(Localized::Translate("Claimed"));
 		SaveClaim(network, Visited);
 	}
-	OpenLink(network.url);
+	OpenPage(network.url);
 	paying = PaySoon();
 }
 

@@ -6,7 +6,6 @@
 #include "board/hud/ProfilePictureSelectionPopup.h"
 #include "board/hud/TopbarView.h"
 #include "engine/app/Clipboard.h"
-#include "engine/app/OpenLink.h"
 #include "framework/Constant.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GamePlaySettingManager.h"
@@ -14,6 +13,7 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/LanguageSelectionHelper.h"
+#include "framework/OpenPage.h"
 #include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/LanguageSelectionView.h"
@@ -101,7 +101,7 @@ void PlayerProfileView::Build() {
 				for (const Link& link : links)
 					add(link.label, ButtonRole::Secondary, link.action);
 				add("Credits", ButtonRole::Ghost, [] { GameplayUIManager::Instance()->ShowView<CreditView>(); });
-				add("Privacy Policy", ButtonRole::Ghost, [] { OpenLink(Constant::PrivacyPolicyLink); });
+				add("Privacy Policy", ButtonRole::Ghost, [] { OpenPage(Constant::PrivacyPolicyLink); });
 			});
 			rows.Text("v" + GameSettings::Get().applicationVersion, TextRole::Small);
 		});

@@ -8,6 +8,7 @@
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
 #include "framework/widgets/CountdownLabel.h"
 #include "framework/widgets/PriceButton.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -76,8 +77,11 @@ void ProgressionBundleIAPView::AddSlot(Ui list, const BundleSlotConfig& bundle, 
 		card.Text(fmt::format("{} {}", Localized::Translate("Limit -"), SlotBuyLimit(number)), TextRole::Small).Size(220, 44).At(Anchor::TopRight, {-22, 44});
 		PriceButton* button = card.Add<PriceButton>("Buy").Size(226, 116).At(Anchor::Right, {-22, 28});
 		button->SetPrice(DataManager::Gems(), bundle.isFreeClaim ? 0 : bundle.costAmount);
-		if (SlotBuyLimit(number) <= 0)
-			return button->SetStorePrice(Localized::Translate("Sold out")), void(button->interactable = false);
+		if (SlotBuyLimit(number) <= 0) {
+			button->SetStorePrice(Localized::Translate("Sold out"));
+			button->SetRole(ButtonRole::Disabled);
+			return button->onClick.Add(this, [this] { ToastMessageView::Say(timerText->Text()); });
+		}
 		button->onClick.Add(this, [this, &bundle, number, row, button] {
 			if (button->Amount() <= 0)
 				return Take(bundle, number, row->Object());

@@ -2,11 +2,11 @@
 
 #include "board/hud/ItemRewardseparateHelper.h"
 #include "economy/mailbox/MailBoxView.h"
-#include "engine/app/OpenLink.h"
 #include "engine/core/Tween.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/OpenPage.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/TimeManager.h"
 #include "framework/hud/HudButton.h"
@@ -99,7 +99,7 @@ void MailBoxManager::ClaimMail(const MailConfig& wanted) {
 	if (mail.isPersonalMail)
 		StorePersonalMails();
 	if (const MailComponentData* news = mail.MailBoxBaseConfigs.Get(MailSlotType::UpdateMail); news && !news->Url.empty())
-		After(Object(), rewards.empty() ? 0 : 1.5f, [address = news->Url] { OpenLink(address); });
+		After(Object(), rewards.empty() ? 0 : 1.5f, [address = news->Url] { OpenPage(address); });
 }
 
 // The others stay in the account until they are claimed, too.

@@ -18,7 +18,7 @@ void PiggyBankView::Build() {
 		breakText = panel.Text("", TextRole::Heading).Size(720, 60).At(Anchor::Top, {0, 676});
 		description = panel.Text("", TextRole::Body).Size(720, 120).At(Anchor::Top, {0, 746});
 		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(500, 60).At(Anchor::Bottom, {0, -210});
-		okButton = panel.Button("").Named("Break").Size(480, 136).At(Anchor::Bottom, {0, -Theme::margin}).OnClick(this, &PiggyBankView::OnOkButtonClick);
+		okButton = panel.Button("").Named("Break").Size(640, 136).At(Anchor::Bottom, {0, -Theme::margin}).OnClick(this, &PiggyBankView::OnOkButtonClick);
 		panel.Button("", ButtonRole::Ghost).Named("Info").Size(110, 110).At(Anchor::TopLeft, {40, 110}).OnClick(this, [] {
 			InfoView::Answer("Piggy bank", "Every five energy that you work off put a gem into the pig. Break it when it is full!");
 		}).With([](Ui button) { button.Icon("ℹ️").Size(64, 64); });

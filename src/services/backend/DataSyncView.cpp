@@ -10,8 +10,7 @@
 
 void DataSyncView::Build() {
 	BuildPopup(980, 1370, "Which garden is yours?").With([this](Ui panel) {
-		panel.Text("Your account remembers other progress than this device. Which one do you want to go on with?", TextRole::Heading)
-				.Do(Localized::Add).At(Anchor::Top, {0, 110}).Size(840, 170);
+		question = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 110}).Size(840, 170);
 		panel.Row(30).At(Anchor::Top, {0, 300}).With([this](Ui row) {
 			local = AddSide(row, "LocalSide", "This device", "📱", &DataSyncView::OnLocalButton);
 			cloud = AddSide(row, "CloudSide", "Your account", "cloud", &DataSyncView::OnCloudButton);
@@ -44,6 +43,9 @@ void DataSyncView::Show(Action newOnCloudSave, Action newOnLocalSave, bool isSho
 		onCloudSave = newOnCloudSave;
 		onLocalSave = newOnLocalSave;
 		local.card->Object().SetActive(isShowLocalDataSlot);
+		question->SetText(Localized::Translate(
+				isShowLocalDataSlot ? "Your account remembers other progress than this device. Which one do you want to go on with?"
+									: "Your account remembers this garden. Do you want to go on with it?"));
 		Fill(local, DataManager::Instance()->GetCurrencyData(), Localized::Translate("Played just now"));
 
 		const int days = int((Clock::Now() - PlayfabManager::lastLoginTime).TotalDays());

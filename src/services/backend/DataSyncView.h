@@ -28,6 +28,7 @@ private:
 	void OnCloudButton();
 	void OnLocalButton();
 
+	Label* question = nullptr;
 	Side local, cloud;
 	Action onCloudSave, onLocalSave;
 };
