@@ -89,7 +89,8 @@ public:
 		// The store keeps what was given until the account has it as well.
 		const std::string granted = StoredSettings::Main().GetString("GrantedPurchases");
 		for (const StorePurchase& purchase : StoreService::Unfinished())
-			if (granted.find(purchase.transactionId) == std::string::npos)
+			// What belongs to the main board waits for the way home.
+			if (GameMode::Current().kind == GameMode::MainBoard && granted.find(purchase.transactionId) == std::string::npos)
 				return "Not granted: " + purchase.productId;
 		if (isPaidMore)
 			return "";
