@@ -1,6 +1,7 @@
 #include "island/events/ActiveEventOverPopUp.h"
 
 #include "events/core/RoadEvent.h"
+#include "framework/Constant.h"
 #include "framework/views/Localized.h"
 #include "progression/friends/FriendSpeech.h"
 
@@ -33,7 +34,7 @@ void ActiveEventOverPopUp::OnViewShowDone() {
 Routine ActiveEventOverPopUp::CountDown() {
 	for (int left = shownSeconds; left > 0;) {
 		co_await Seconds(1);
-		titleText->SetText(fmt::format("{} {}", Localized::Translate("Farewell"), --left));
+		titleText->SetText(fmt::format("{} {}{}", Localized::Translate("Farewell"), Constant::TimerIcon, --left));
 	}
 	Hide();
 }
