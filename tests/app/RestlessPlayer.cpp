@@ -340,7 +340,7 @@ void RestlessPlayer::Rest() {
 			stays = isQuiet();
 		}
 		if (stays)
-			return;
+			return WaitForBoard(*game);
 		if (i % 3 == 0) {
 			Input::PressBack();
 		} else if (did.clear(); PressButton()) {
