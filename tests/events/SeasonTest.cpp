@@ -165,6 +165,14 @@ TEST_F(SeasonTest, PiecesOpenTheRoadInTheirOrder) {
 	EXPECT_FALSE(Current()->HasReward());
 }
 
+// Without the sanitizers, the overflow would go unnoticed.
+TEST_F(SeasonTest, ADamagedNumberOfPointsDoesNoHarm) {
+	CloseAll();
+	SeasonalEvent::RecordOf(Current()->dates).Change([](auto& saved) { saved.curruntPoint = std::numeric_limits<int>::min(); });
+	Restart();
+	EXPECT_EQ(Current()->Progress().curruntPoint, 0);
+}
+
 // A season that comes again starts from its first piece, and the collection book keeps what it has.
 TEST_F(SeasonTest, ASeasonThatComesAgainIsNewButNothingIsForgotten) {
 	CloseAll();

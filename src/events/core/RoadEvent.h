@@ -41,7 +41,10 @@ JSON_FIELDS(RoadEventContent, ROAD_CONTENT_FIELDS)
 class RoadEvent : public Component {
 public:
 	RoadEvent(const RoadEventContent& content, EventDates dates, RoadProgress progress)
-		: content(content), dates(std::move(dates)), progress(std::move(progress)) {}
+		: content(content), dates(std::move(dates)), progress(std::move(progress)) {
+		// A damaged record may hold anything.
+		this->progress.curruntPoint = std::clamp(this->progress.curruntPoint, 0, 1'000'000'000);
+	}
 
 	const RoadEventContent& content;
 	const EventDates dates;
