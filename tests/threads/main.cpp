@@ -32,7 +32,13 @@ static bool SoundsTogether() {
 		}
 	});
 	const std::map<std::string, SoundInstrument> instruments{{"bell", {.partials = {{}}}}};
+	const SoundScore piece{.isMusic = true, .tracks = {{.instrument = "bell", .notes = "C5 E5", .step = 0.1f}}};
 	for (int i = 0; i < 100 || (heard == 0 && i < 10'000); ++i) {
+		// One piece after the other begins, and few are heard to their end.
+		const auto music = std::make_shared<SoundVoice>();
+		music->music = std::make_shared<MusicStream>(piece, instruments);
+		music->bus = SoundBus::Music;
+		mixer.Start(music);
 		std::packaged_task<SoundSamples()> render([&] {
 			return RenderSound({.tracks = {{.instrument = "bell", .notes = "C5", .step = 0.1f}}}, instruments);
 		});
@@ -45,6 +51,7 @@ static bool SoundsTogether() {
 			mixer.Stop(*voice, 0);
 		renderer.join();
 		std::this_thread::sleep_for(std::chrono::milliseconds(1));
+		mixer.Stop(*music, 0.01f);
 		if (!mixer.IsPlaying(*voice))
 			mixer.Clear();
 	}

@@ -7,7 +7,6 @@
 #include <SDL.h>
 #include <cmath>
 #include <cstdlib>
-#include <sys/resource.h>
 #include <thread>
 
 struct KnownSound {
@@ -63,12 +62,7 @@ void Sound::Close() {
 
 // The thread has all that it needs for itself, so nobody ever waits for it.
 static std::shared_future<SoundSamples> Render(const SoundScore& score) {
-	std::packaged_task<SoundSamples()> task([score, players = instruments] {
-		// Music takes a while and can wait; the first picture of the game can't.
-		if (score.isMusic)
-			setpriority(PRIO_PROCESS, 0, 10);
-		return RenderSound(score, players);
-	});
+	std::packaged_task<SoundSamples()> task([score, players = instruments] { return RenderSound(score, players); });
 	std::shared_future<SoundSamples> rendered = task.get_future().share();
 	std::thread(std::move(task)).detach();
 	return rendered;
@@ -91,17 +85,15 @@ SoundInstance Sound::Play(const std::string& name, float semitones) {
 	if (instance.voice && sound.lastSpeed == speed && SDL_GetTicks() - sound.lastStart < 25)
 		return instance;
 
-	if (!sound.rendered.valid()) {
-		// Music is big; only the last one is kept.
-		if (sound.score.isMusic)
-			for (auto& [otherName, other] : sounds)
-				if (other.score.isMusic)
-					other.rendered = {};
-		sound.rendered = Render(sound.score);
-	}
 	instance.voice = std::make_shared<SoundVoice>();
-	instance.voice->rendered = sound.rendered;
-	instance.voice->bus = sound.score.isMusic ? SoundBus::Music : SoundBus::Effects;
+	if (sound.score.isMusic) {
+		instance.voice->music = std::make_shared<MusicStream>(sound.score, instruments);
+		instance.voice->bus = SoundBus::Music;
+	} else {
+		if (!sound.rendered.valid())
+			sound.rendered = Render(sound.score);
+		instance.voice->rendered = sound.rendered;
+	}
 	instance.voice->speed = speed;
 	mixer.Start(instance.voice);
 	sound.last = instance.voice;

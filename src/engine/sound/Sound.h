@@ -18,7 +18,7 @@ enum class SoundBus { Music, Effects };
 // One sounding event. Copies mean the same one; it sounds on when all are gone.
 class SoundInstance {
 public:
-	// From the beginning, whether it still sounds or not.
+	// From the beginning, whether it still sounds or not; music goes on where it is.
 	void Restart();
 	void Stop(float fadeSeconds = 0);
 	bool IsPlaying() const;

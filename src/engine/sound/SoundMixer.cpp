@@ -9,18 +9,26 @@ static constexpr float shortestFade = 0.008f;
 
 void SoundMixer::Start(const std::shared_ptr<SoundVoice>& voice) {
 	const std::lock_guard lock(mutex);
-	if (voice->isPlaying) {
-		// What still sounds goes out beside the new beginning.
-		const auto old = std::make_shared<SoundVoice>(*voice);
-		old->fade = -1 / (shortestFade * rate);
-		voices.push_back(old);
+	if (voice->music) {
+		// What sounds just goes on.
+		if (!voice->isPlaying) {
+			voice->loudness = 0.001f;
+			voices.push_back(voice);
+		}
+		voice->fade = 1 / (0.5f * rate);
 	} else {
-		voices.push_back(voice);
+		if (voice->isPlaying) {
+			// What still sounds goes out beside the new beginning.
+			const auto old = std::make_shared<SoundVoice>(*voice);
+			old->fade = -1 / (shortestFade * rate);
+			voices.push_back(old);
+		} else {
+			voices.push_back(voice);
+		}
+		voice->position = 0;
+		voice->loudness = 1;
+		voice->fade = 0;
 	}
-	const bool isMusic = voice->bus == SoundBus::Music;
-	voice->position = 0;
-	voice->loudness = isMusic ? 0.001f : 1;
-	voice->fade = isMusic ? 1 / (0.5f * rate) : 0;
 	voice->isPlaying = true;
 }
 
@@ -60,8 +68,13 @@ void SoundMixer::Mix(float* output, size_t frames) {
 	for (size_t bus = 0; bus < 2; ++bus)
 		busLoudness[bus] = std::clamp(muted[bus] ? 0.f : 1.f, before[bus] - change, before[bus] + change);
 
-	for (const auto& voice : voices)
-		Add(*voice, output, frames, before[size_t(voice->bus)], busLoudness[size_t(voice->bus)]);
+	for (const auto& voice : voices) {
+		const float from = before[size_t(voice->bus)], to = busLoudness[size_t(voice->bus)];
+		if (voice->music)
+			AddMusic(*voice, output, frames, from, to);
+		else
+			Add(*voice, output, frames, from, to);
+	}
 	std::erase_if(voices, [](const auto& voice) { return !voice->isPlaying; });
 
 	// Many sounds at once are pressed together, not cut off.
@@ -80,7 +93,7 @@ void SoundMixer::Add(SoundVoice& voice, float* output, size_t frames, float busF
 	const auto& sound = voice.samples->frames;
 	const float volume = voice.samples->volume / 32767;
 	for (size_t i = 0; i < frames; ++i) {
-		const size_t at = size_t(voice.position), next = at + 1 < sound.size() ? at + 1 : 0;
+		const size_t at = size_t(voice.position), next = std::min(at + 1, sound.size() - 1);
 		if (at >= sound.size() || voice.loudness <= 0) {
 			voice.isPlaying = false;
 			return;
@@ -92,7 +105,20 @@ void SoundMixer::Add(SoundVoice& voice, float* output, size_t frames, float busF
 
 		voice.loudness = std::min(voice.loudness + voice.fade, 1.f);
 		voice.position += voice.speed;
-		if (voice.samples->isMusic && voice.position >= double(sound.size()))
-			voice.position -= double(sound.size());
 	}
+}
+
+void SoundMixer::AddMusic(SoundVoice& voice, float* output, size_t frames, float busFrom, float busTo) {
+	musicFrames.resize(frames);
+	if (!voice.music->Read(musicFrames)) {
+		voice.isPlaying = voice.fade >= 0;
+		return;
+	}
+	for (size_t i = 0; i < frames; ++i) {
+		const float loudness = voice.loudness * (busFrom + (busTo - busFrom) * float(i) / float(frames));
+		for (size_t side = 0; side < 2; ++side)
+			output[i * 2 + side] += loudness * musicFrames[i][side];
+		voice.loudness = std::clamp(voice.loudness + voice.fade, 0.f, 1.f);
+	}
+	voice.isPlaying = voice.loudness > 0;
 }

@@ -2,8 +2,8 @@
 // from the game's. A test calls Mix itself and looks at what would be heard.
 #pragma once
 
+#include "engine/sound/MusicStream.h"
 #include "engine/sound/Sound.h"
-#include "engine/sound/Synthesizer.h"
 
 #include <future>
 #include <mutex>
@@ -12,6 +12,8 @@ struct SoundVoice {
 	// Rendered on another thread; the voice begins when it is there.
 	std::shared_future<SoundSamples> rendered;
 	const SoundSamples* samples = nullptr;
+	// In place of samples.
+	std::shared_ptr<MusicStream> music;
 	SoundBus bus = SoundBus::Effects;
 	// In frames of the samples.
 	double position = 0;
@@ -37,10 +39,12 @@ public:
 
 private:
 	void Add(SoundVoice& voice, float* output, size_t frames, float busFrom, float busTo);
+	void AddMusic(SoundVoice& voice, float* output, size_t frames, float busFrom, float busTo);
 
 	std::mutex mutex;
 	std::vector<std::shared_ptr<SoundVoice>> voices;
 	std::array<bool, 2> muted{};
 	// Follow the switches without a click.
 	std::array<float, 2> busLoudness{1, 1};
+	std::vector<SoundFrame> musicFrames;
 };

@@ -1,4 +1,4 @@
-// How a sound is written in content/sounds.json: tracks of notes, each for an instrument. Music is a score that loops.
+// How a sound is written in content/sounds.json: tracks of notes, each for an instrument. Music is a score that never ends.
 //
 //	"levelup": { "volume": 0.6, "tempo": 130, "tracks": [ { "instrument": "bell", "step": 0.25, "notes": "C5 E5 G5+C6 -"
 //} ] }
@@ -44,15 +44,18 @@ struct SoundTrack {
 	float volume = 1;
 	// -1 is left, 1 is right.
 	float pan = 0;
+	// Of music: in which rounds of the piece it plays, over and over. In "x..x" it rests in the second and third; without
+	// any, it always plays. Tracks with rounds of different lengths hardly ever meet in the same way again.
+	std::string rounds{};
 };
-JSON_FIELDS(SoundTrack, instrument, notes, step, start, volume, pan)
+JSON_FIELDS(SoundTrack, instrument, notes, step, start, volume, pan, rounds)
 
 struct SoundScore {
-	// The loudest moment; 1 is all that a device can do.
+	// The loudest moment; 1 is all that a device can do. Of music, which never ends: how loud a single note is.
 	float volume = 0.5f;
 	// Beats a minute.
 	float tempo = 60;
-	// Music is on its own bus and repeats; its shorter tracks repeat within the longest.
+	// Music is on its own bus and goes on for ever, in rounds as long as its longest track; shorter ones repeat within it.
 	bool isMusic = false;
 	// How much of a room is heard.
 	float room = 0.1f;

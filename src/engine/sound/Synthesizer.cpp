@@ -73,6 +73,8 @@ static std::string FindMistake(const SoundTrack& track, const std::map<std::stri
 		return "a step above 0";
 	if (ReadNotes(track.notes, notes, wrong) < 0)
 		return "a note like F#4, found \"" + wrong + "\"";
+	if (track.rounds.find_first_not_of("x.") != std::string::npos)
+		return "rounds like x..x, found \"" + track.rounds + "\"";
 	return notes.empty() ? "expected at least one note" : "";
 }
 
@@ -89,24 +91,18 @@ SoundBook ReadSoundBook() {
 
 // ---- Sounding ----
 
-using Frame = std::array<float, 2>;
+using Frame = SoundFrame;
+// The sound under construction, as long as what was added to it.
+using Tape = std::vector<Frame>;
 
-// The sound under construction. A loop wraps around, anything else grows.
-struct SoundTape {
-	std::vector<Frame> frames;
-	bool isLoop = false;
-
-	void Add(size_t frame, const std::vector<float>& sound, Frame side) {
-		if (!isLoop && frames.size() < frame + sound.size())
-			frames.resize(frame + sound.size());
-		for (size_t i = 0, to = frame % frames.size(); i < sound.size(); ++i) {
-			frames[to][0] += sound[i] * side[0];
-			frames[to][1] += sound[i] * side[1];
-			if (++to == frames.size())
-				to = 0;
-		}
+static void Add(Tape& tape, size_t frame, const std::vector<float>& sound, Frame side) {
+	if (tape.size() < frame + sound.size())
+		tape.resize(frame + sound.size());
+	for (const float value : sound) {
+		tape[frame][0] += value * side[0];
+		tape[frame++][1] += value * side[1];
 	}
-};
+}
 
 static Frame Panned(float pan) {
 	const float angle = (std::clamp(pan, -1.f, 1.f) + 1) * float(std::numbers::pi) / 4;
@@ -114,7 +110,7 @@ static Frame Panned(float pan) {
 }
 
 // Pitch and loudness are worked out once for each short block and move evenly within it.
-static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const SoundNote& note, float pan, float level,
+static void AddNote(Tape& tape, const SoundInstrument& instrument, const SoundNote& note, float pan, float level,
 					double startSeconds, float seconds) {
 	static constexpr size_t block = 32;
 	const auto pitchAt = [&](float t) {
@@ -182,23 +178,22 @@ static void AddNote(SoundTape& tape, const SoundInstrument& instrument, const So
 			}
 		}
 	}
-	tape.Add(start, sound[0], Panned(pan - instrument.width));
-	tape.Add(start, sound[1], Panned(pan + instrument.width));
+	Add(tape, start, sound[0], Panned(pan - instrument.width));
+	Add(tape, start, sound[1], Panned(pan + instrument.width));
 }
 
-// Four echoes that feed one another, each a little duller each time. Over a loop it runs twice, so that the end is
-// heard in the beginning.
-static void AddRoom(SoundTape& tape, float amount) {
-	if (amount <= 0)
-		return;
-	if (!tape.isLoop)
-		tape.frames.resize(tape.frames.size() + size_t(rate * 0.9f));
-	std::array<std::vector<float>, 4> echoes{std::vector<float>(1557), std::vector<float>(2053),
-											 std::vector<float>(2687), std::vector<float>(3251)};
+// Four echoes that feed one another, each a little duller each time.
+struct MusicWriter::Room {
+	float amount;
+	std::array<std::vector<float>, 4> echoes{std::vector<float>(1557), std::vector<float>(2053), std::vector<float>(2687),
+											 std::vector<float>(3251)};
 	std::array<float, 4> dull{};
 	size_t clock = 0;
-	for (int pass = tape.isLoop ? 0 : 1; pass < 2; ++pass)
-		for (size_t i = 0; i < tape.frames.size(); ++i, ++clock) {
+
+	void Add(Tape& tape, size_t frames) {
+		if (amount <= 0)
+			return;
+		for (size_t i = 0; i < frames; ++i, ++clock) {
 			std::array<float, 4> heard;
 			for (size_t e = 0; e < 4; ++e) {
 				dull[e] += 0.45f * (echoes[e][clock % echoes[e].size()] - dull[e]);
@@ -206,63 +201,111 @@ static void AddRoom(SoundTape& tape, float amount) {
 			}
 			const float half = (heard[0] + heard[1] + heard[2] + heard[3]) / 2;
 			for (size_t e = 0; e < 4; ++e)
-				echoes[e][clock % echoes[e].size()] = 0.78f * (heard[e] - half) + tape.frames[i][e % 2];
-			if (pass == 1) {
-				tape.frames[i][0] += amount * (heard[0] + heard[2]);
-				tape.frames[i][1] += amount * (heard[1] + heard[3]);
-			}
+				echoes[e][clock % echoes[e].size()] = 0.78f * (heard[e] - half) + tape[i][e % 2];
+			tape[i][0] += amount * (heard[0] + heard[2]);
+			tape[i][1] += amount * (heard[1] + heard[3]);
 		}
+	}
+};
+
+// ---- Playing a score ----
+
+struct MusicWriter::Part {
+	const SoundTrack& track;
+	const SoundInstrument& instrument;
+	std::vector<SoundNote> notes;
+	// In seconds.
+	double step, start, length;
+
+	void Play(Tape& tape, const SoundNote& note, double at, double alive) const {
+		AddNote(tape, instrument, note, track.pan, track.volume * note.level * float(1 + 0.12 * alive),
+				at + 0.006 * (1 + alive), float(note.length * step));
+	}
+};
+
+std::vector<MusicWriter::Part> MusicWriter::Read(const SoundScore& score, const std::map<std::string, SoundInstrument>& instruments) {
+	const double beat = 60 / std::clamp(double(score.tempo), 10., 1000.);
+	std::vector<Part> parts;
+	for (const SoundTrack& track : score.tracks) {
+		if (!FindMistake(track, instruments).empty())
+			continue;
+		std::vector<SoundNote> notes;
+		std::string wrong;
+		const double step = double(track.step) * beat, length = ReadNotes(track.notes, notes, wrong) * step;
+		parts.push_back({track, instruments.at(track.instrument), std::move(notes), step, double(track.start) * beat, length});
+	}
+	return parts;
+}
+
+MusicWriter::MusicWriter(SoundScore newScore, std::map<std::string, SoundInstrument> newInstruments)
+	: score(std::move(newScore)), instruments(std::move(newInstruments)), parts(Read(score, instruments)),
+	  room(std::make_unique<Room>(score.room)) {
+	for (const Part& part : parts)
+		length = std::max(length, part.length);
+}
+MusicWriter::~MusicWriter() = default;
+
+void MusicWriter::BeginRound() {
+	strokes.clear();
+	next = 0;
+	for (const Part& part : parts) {
+		const std::string& rounds = part.track.rounds;
+		if (!rounds.empty() && rounds[size_t(round) % rounds.size()] != 'x')
+			continue;
+		for (double begin = 0; begin < length - part.step / 2; begin += part.length)
+			for (const SoundNote& note : part.notes)
+				if (const double start = begin + note.start * part.step; start < length - part.step / 2)
+					strokes.push_back({round * length + start + part.start, &part, &note});
+	}
+	std::ranges::stable_sort(strokes, {}, &Stroke::start);
+	++round;
+}
+
+std::vector<SoundFrame> MusicWriter::Write(size_t frames) {
+	const double from = double(written) / double(rate), to = double(written += frames) / double(rate);
+	while (length > 0) {
+		if (next == strokes.size()) {
+			if (round * length >= to)
+				break;
+			BeginRound();
+			continue;
+		}
+		const auto& [start, part, note] = strokes[next];
+		if (start >= to)
+			break;
+		// No two strokes of a hand are alike.
+		part->Play(tape, *note, std::max(start - from, 0.), std::sin(start * 7.3 + double(part - parts.data())));
+		++next;
+	}
+	tape.resize(std::max(tape.size(), frames));
+	room->Add(tape, frames);
+	std::vector<SoundFrame> result(tape.begin(), tape.begin() + std::ptrdiff_t(frames));
+	for (SoundFrame& frame : result)
+		frame = {frame[0] * score.volume, frame[1] * score.volume};
+	tape.erase(tape.begin(), tape.begin() + std::ptrdiff_t(frames));
+	return result;
 }
 
 SoundSamples RenderSound(const SoundScore& score, const std::map<std::string, SoundInstrument>& instruments) {
-	const double beat = 60 / std::clamp(double(score.tempo), 10., 1000.);
-	std::vector<std::vector<SoundNote>> notes(score.tracks.size());
-	std::vector<double> lengths(score.tracks.size());
-	double length = 0;
-	for (size_t i = 0; i < score.tracks.size(); ++i) {
-		std::string wrong;
-		if (!FindMistake(score.tracks[i], instruments).empty())
-			continue;
-		lengths[i] = ReadNotes(score.tracks[i].notes, notes[i], wrong) * double(score.tracks[i].step) * beat;
-		length = std::max(length, lengths[i]);
-	}
-
-	SoundTape tape;
-	tape.isLoop = score.isMusic && length > 0;
-	if (tape.isLoop)
-		tape.frames.resize(size_t(length * double(rate)));
-
-	for (size_t i = 0; i < score.tracks.size(); ++i) {
-		const SoundTrack& track = score.tracks[i];
-		const double step = double(track.step) * beat;
-		for (double round = 0; round < length - step / 2 && lengths[i] > 0; round += tape.isLoop ? lengths[i] : length)
-			for (const SoundNote& note : notes[i]) {
-				const double start = round + note.start * step;
-				if (start >= length - step / 2)
-					break;
-				// No two strokes of a hand are alike.
-				const double alive = tape.isLoop ? std::sin(start * 7.3 + double(i)) : -1;
-				AddNote(tape, instruments.at(track.instrument), note, track.pan,
-						track.volume * note.level * float(1 + 0.12 * alive),
-						start + double(track.start) * beat + 0.006 * (1 + alive), float(note.length * step));
-			}
-	}
-	AddRoom(tape, score.room);
+	Tape tape;
+	for (const MusicWriter::Part& part : MusicWriter::Read(score, instruments))
+		for (const SoundNote& note : part.notes)
+			part.Play(tape, note, part.start + note.start * part.step, -1);
+	if (score.room > 0)
+		tape.resize(tape.size() + size_t(rate * 0.9f));
+	MusicWriter::Room{score.room}.Add(tape, tape.size());
 
 	float peak = 0;
-	for (const Frame& frame : tape.frames)
+	for (const Frame& frame : tape)
 		peak = std::max({peak, std::abs(frame[0]), std::abs(frame[1])});
-	if (!tape.isLoop)
-		while (!tape.frames.empty() &&
-			   std::max(std::abs(tape.frames.back()[0]), std::abs(tape.frames.back()[1])) < peak * 0.0005f)
-			tape.frames.pop_back();
+	while (!tape.empty() && std::max(std::abs(tape.back()[0]), std::abs(tape.back()[1])) < peak * 0.0005f)
+		tape.pop_back();
 
 	SoundSamples samples;
 	samples.volume = std::clamp(score.volume, 0.f, 1.f);
-	samples.isMusic = score.isMusic;
-	samples.frames.reserve(tape.frames.size());
+	samples.frames.reserve(tape.size());
 	const float scale = peak > 0 ? 32767 / peak : 0;
-	for (const Frame& frame : tape.frames)
+	for (const Frame& frame : tape)
 		samples.frames.push_back({int16_t(frame[0] * scale), int16_t(frame[1] * scale)});
 	return samples;
 }
