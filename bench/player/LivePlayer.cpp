@@ -1,9 +1,5 @@
 // Lives through weeks of the game with a perfect player and tells how long sittings last, what is new in them, what
-// piles up, and when something big happens. Designers tune content/ with it:
-//
-//	build-release/wendlow_player [days] [seed] [visits a day]
-//	build-release/wendlow_player ActiveEventScene-0 [visits a day] [seed]
-//	build-release/wendlow_player map [days] [seed]
+// piles up, and when something big happens. Designers tune content/ with it.
 #include "PerfectPlayer.h"
 
 #include "app/GamePlaySceneInitializer.h"
@@ -26,6 +22,7 @@
 #include "tutorial/TutorialManager.h"
 
 #include <cstdlib>
+#include <iostream>
 
 // When the player looks in, by the number of visits a day. The first sitting begins with the game, at nine.
 static const std::vector<int> hours[]{{}, {19}, {9, 20}, {9, 14, 20}, {9, 13, 17, 21}};
@@ -125,15 +122,25 @@ static void VisitMap(HeadlessGame& game, int days) {
 	diary.Print();
 }
 
+static constexpr const char* help = R"(wendlow_player [DAYS] [SEED] [VISITS A DAY]
+wendlow_player ActiveEventScene-0 [VISITS A DAY] [SEED]
+wendlow_player map [DAYS] [SEED]
+)";
+
 int main(int argc, char** argv) {
-	if (argc > 1 && std::string(argv[1]) == "map") {
+	const std::string_view first = argc > 1 ? argv[1] : "14";
+	if (first != "map" && !first.starts_with("ActiveEventScene-") && first.find_first_not_of("0123456789") != first.npos) {
+		(first == "--help" ? std::cout : std::cerr) << help;
+		return first == "--help" ? 0 : 2;
+	}
+	if (first == "map") {
 		HeadlessGame map(StartGame);
 		Random::Seed(argc > 3 ? unsigned(std::atoi(argv[3])) : 1);
 		WaitForBoard(map);
 		VisitMap(map, argc > 2 ? std::atoi(argv[2]) : 30);
 		return 0;
 	}
-	if (argc > 1 && !std::isdigit(argv[1][0])) {
+	if (!std::isdigit(first[0])) {
 		HeadlessGame island(StartGame);
 		Random::Seed(argc > 3 ? unsigned(std::atoi(argv[3])) : 1);
 		WaitForBoard(island);

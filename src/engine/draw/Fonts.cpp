@@ -1,11 +1,22 @@
 #include "engine/draw/Fonts.h"
 
+#include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
 
 #include <SDL_ttf.h>
 #include <fontconfig/fontconfig.h>
 
-static std::string FindFontFile(const char* family) {
+struct Family {
+	const char* name;
+	// As the installed game has it with its content.
+	const char* file;
+};
+
+static std::string FindFontFile(const Family& searched) {
+	const std::filesystem::path own = ContentFolder().parent_path() / "fonts" / searched.file;
+	if (std::filesystem::exists(own))
+		return own;
+	const char* family = searched.name;
 	FcPattern* wanted = FcPatternCreate();
 	FcPatternAddString(wanted, FC_FAMILY, reinterpret_cast<const FcChar8*>(family));
 	FcPatternAddInteger(wanted, FC_WEIGHT, FC_WEIGHT_BOLD);
@@ -32,13 +43,14 @@ TTF_Font* FindFont(FontFace face) {
 		std::array<TTF_Font*, 4> opened{};
 		// The colour font has this one size; all others are set to the size that is needed.
 		constexpr int emojiSize = 109;
-		constexpr const char* families[]{"Quicksand Medium", "Quicksand", "sans", "Noto Color Emoji"};
+		constexpr Family families[]{{"Quicksand Medium", "Quicksand-Medium.ttf"}, {"Quicksand", "Quicksand-Bold.ttf"},
+									{"sans", "DejaVuSans-Bold.ttf"}, {"Noto Color Emoji", "NotoColorEmoji.ttf"}};
 		const bool ready = TTF_Init() == 0;
 		for (size_t i = 0; i < opened.size(); ++i) {
 			const std::string path = FindFontFile(families[i]);
 			opened[i] = ready && !path.empty() ? TTF_OpenFont(path.c_str(), emojiSize) : nullptr;
 			if (!opened[i])
-				LogError("No font could be opened for {}: {}", families[i], TTF_GetError());
+				LogError("No font could be opened for {}: {}", families[i].name, TTF_GetError());
 		}
 		// Gives back all that it knows about the installed fonts.
 		FcFini();

@@ -1,4 +1,4 @@
-// The installed fonts that the game letters and draws with, found through fontconfig and opened once.
+// The fonts that the game letters and draws with, opened once: those that were installed with it, or else the system's.
 #pragma once
 
 struct _TTF_Font;
