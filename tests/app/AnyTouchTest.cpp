@@ -4,6 +4,7 @@
 //	WENDLOW_SEED=7 WENDLOW_TOUCHES=5000 WENDLOW_KILLS=100 WENDLOW_DAMAGES=100 test_app --gtest_filter='AnyTouch*'
 //
 // WENDLOW_SAVE=FILE names the saved game that is played on by the old player.
+#include "../KilledProcess.h"
 #include "RestlessPlayer.h"
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
@@ -18,12 +19,8 @@
 #include "framework/data/DataManager.h"
 #include "services/store/StoreService.h"
 
-#include <csignal>
 #include <cstring>
 #include <gtest/gtest.h>
-#include <sys/mman.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 static int Setting(const char* name, int fallback) {
 	const char* text = std::getenv(name);
@@ -152,7 +149,7 @@ TEST_F(AnyTouchOfOldPlayer, BreaksAndLosesNothing) { Play(Setting("WENDLOW_TOUCH
 // What the last frames left, where the killer can read it.
 struct Witness {
 	static constexpr size_t frames = 4, room = 1 << 14;
-	unsigned last = 0;
+	std::atomic<unsigned> last = 0;
 	char texts[frames][room] = {};
 
 	void Write(const Belongings& owned) {
@@ -179,32 +176,28 @@ struct Watch : Component {
 
 void AnyTouch::Kill(int kills) {
 	game.reset();
-	Watch::witness =
-			new (mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) Witness;
+	const Shared<Witness> witness;
+	Watch::witness = &*witness;
 	DateTime now(2026, 5, 4, 9);
 	for (int kill = 1; kill <= kills; ++kill) {
-		Watch::witness->last = 0;
-		const pid_t child = fork();
-		if (child == 0) {
+		witness->last = 0;
+		const auto playForEver = [&] {
 			Open(now);
 			game->Run(1);
 			RestlessPlayer player(game, unsigned(seed * 1000 + kill));
 			for (;; player.Touch())
 				if (!game->Find<Watch>())
 					GamePlaySceneInitializer::Instance()->Object().AddComponent<Watch>();
-		}
-		while (Watch::witness->last < 4)
-			usleep(1000);
-		usleep(useconds_t(kill * 7919 % 300 * 1000));
-		::kill(child, SIGKILL);
-		waitpid(child, nullptr, 0);
+		};
+		const unsigned frames = Witness::frames + unsigned(kill * 7919 % 300);
+		ASSERT_TRUE(KillDuring(playForEver, [&] { return witness->last >= frames; }, useconds_t(kill * 7919 % 3000)));
 		now = now + TimeSpan::FromMinutes(10);
 		Open(now);
 		// Work that was done meanwhile may have brought something.
 		const Belongings owned = OnBoard();
 		std::string lost;
 		bool isAllThere = false;
-		for (const char* text : Watch::witness->texts) {
+		for (const char* text : witness->texts) {
 			const auto before = FromText<Belongings>(text);
 			isAllThere = isAllThere || !before.contains("on " + Board()) || std::ranges::all_of(before, [&](const auto& had) {
 							 const auto found = owned.find(had.first);

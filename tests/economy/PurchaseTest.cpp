@@ -1,3 +1,4 @@
+#include "../KilledProcess.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/core/Random.h"
@@ -11,10 +12,7 @@
 #include "services/store/StoreService.h"
 #include "services/store/StoreView.h"
 
-#include <csignal>
 #include <gtest/gtest.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 static const char* const product = "wendlow.gems.1";
 
@@ -135,22 +133,24 @@ TEST_F(PurchaseTest, FailsAloudWhileTheStoreIsAway) {
 TEST(PurchaseKillTest, PaidOnceGrantedOnce) {
 	const char* wanted = std::getenv("WENDLOW_KILLS");
 	const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("wendlow-kills-{}", getpid());
-	int start = -1, largest = 0;
+	const Shared<std::atomic<int>> given;
+	int start = -1;
 	StoreService::answer = StoreService::Buy;
 	for (int kill = 0; kill < (wanted ? std::atoi(wanted) : 12); ++kill) {
-		const pid_t child = fork();
-		if (child == 0) {
+		const auto buyForEver = [&] {
 			HeadlessGame game(StartShop, {.dataFolder = folder});
-			IAPManager::SetGrant(product, [] { DataManager::Gems().Add(10); });
+			IAPManager::SetGrant(product, [&] {
+				DataManager::Gems().Add(10);
+				++*given;
+			});
 			game.Run();
 			for (;;) {
 				IAPManager::Instance()->PurchaseProduct(product);
 				game.Run();
 			}
-		}
-		usleep(useconds_t(60000 + kill * 7919 % 60000));
-		::kill(child, SIGKILL);
-		waitpid(child, nullptr, 0);
+		};
+		const int enough = *given + 1 + kill % 5;
+		ASSERT_TRUE(KillDuring(buyForEver, [&] { return *given >= enough; }, useconds_t(kill * 7919 % 5000)));
 
 		HeadlessGame game(StartShop, {.dataFolder = folder});
 		if (start < 0)
@@ -158,11 +158,10 @@ TEST(PurchaseKillTest, PaidOnceGrantedOnce) {
 		IAPManager::SetGrant(product, [] { DataManager::Gems().Add(10); });
 		game.Run(1);
 		const int orders = StoredSettings(folder / "store.db").GetInt("Orders");
+		EXPECT_GT(orders, 0);
 		EXPECT_EQ(DataManager::Gems().Value(), start + 10 * orders) << "after kill " << kill;
 		EXPECT_TRUE(StoreService::Unfinished().empty());
-		largest = std::max(largest, orders);
 	}
-	EXPECT_GT(largest, 0);
 	StoreService::answer = StoreService::Ask;
 	std::filesystem::remove_all(folder);
 }

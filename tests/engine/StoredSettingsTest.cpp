@@ -1,13 +1,11 @@
+#include "../KilledProcess.h"
 #include "engine/store/StoredSettings.h"
 
 #include <gtest/gtest.h>
 
 #include <climits>
-#include <csignal>
 #include <fstream>
 #include <sqlite3.h>
-#include <sys/mman.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -91,36 +89,23 @@ TEST_F(StoredSettingsTest, MakesATextOnceForAllChangesOfAFrame) {
 // A process that saves without pause is killed again and again. Its keys always change together, so they must be found
 // equal, and not older than what it knew to be written.
 TEST_F(StoredSettingsTest, AKilledGameLosesAtMostItsLastFrame) {
-	auto* written = static_cast<volatile int*>(
-			mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-	ASSERT_NE(written, MAP_FAILED);
-	*written = 0;
-
+	const Shared<std::atomic<int>> written;
 	for (int round = 0; round < 15; ++round) {
 		const int before = *written;
-		const pid_t game = fork();
-		ASSERT_GE(game, 0);
-		if (game == 0) {
+		const auto saveForEver = [&] {
 			StoredSettings settings(file);
 			for (int frame = *written + 1;; ++frame) {
 				for (int key = 0; key < 12; ++key)
 					settings.SetString(std::to_string(key),
 									   std::to_string(frame) + std::string(size_t(key) * 900, '.'));
 				if (!settings.Flush())
-					_exit(1);
+					return;
 				*written = frame;
 			}
-		}
+		};
 		// Every fifth lives long enough to move its log into the file.
 		const int frames = round % 5 == 4 ? 80 : 1 + round % 5;
-		for (int wait = 0; *written < before + frames && wait < 100000; ++wait)
-			usleep(100);
-		usleep(useconds_t(round * 37 % 700));
-		kill(game, SIGKILL);
-		int end = 0;
-		waitpid(game, &end, 0);
-		ASSERT_TRUE(WIFSIGNALED(end)) << "the game ended by itself";
-		ASSERT_GT(*written, before);
+		ASSERT_TRUE(KillDuring(saveForEver, [&] { return *written >= before + frames; }, useconds_t(round * 37 % 700)));
 
 		StoredSettings settings(file);
 		ASSERT_EQ(settings.GetState(), StoredSettings::Ready);
@@ -131,7 +116,6 @@ TEST_F(StoredSettingsTest, AKilledGameLosesAtMostItsLastFrame) {
 					  std::to_string(found) + std::string(size_t(key) * 900, '.'));
 		*written = found;
 	}
-	munmap(const_cast<int*>(written), sizeof(int));
 }
 
 TEST_F(StoredSettingsTest, WhatCannotBeReadIsSetAsideAndNeverOverwritten) {

@@ -1,3 +1,4 @@
+#include "../KilledProcess.h"
 #include "TestDevice.h"
 
 #include "engine/core/Random.h"
@@ -7,10 +8,6 @@
 #include "services/backend/PlayfabPlayerStatisticsManager.h"
 
 #include <gtest/gtest.h>
-
-#include <csignal>
-#include <sys/mman.h>
-#include <sys/wait.h>
 
 struct PlayfabManagerTest : testing::Test, TestDevices {
 	// A played game on this device.
@@ -23,7 +20,10 @@ struct PlayfabManagerTest : testing::Test, TestDevices {
 	static bool IsAsked() { return PlayfabManager::dataSyncNeed; }
 
 	// Earns coins, signs in and out, and chooses the better copy.
-	void PlayForEver(unsigned seed, volatile int* best) {
+	struct Played {
+		std::atomic<int> best = 0, steps = 0;
+	};
+	void PlayForEver(unsigned seed, Played& played) {
 		Use(seed % 3 ? "phone" : "tablet");
 		Random::Seed(seed);
 		for (;;) {
@@ -44,8 +44,9 @@ struct PlayfabManagerTest : testing::Test, TestDevices {
 			DataManager::Instance()->AddInventory(5, 1);
 			const int coins = Coins();
 			game->Run(Random::Range(0.f, 2.f));
-			if (coins > *best && StoredSettings::Main().GetInt("CurrencyCoin") >= coins)
-				*best = coins;
+			if (coins > played.best && StoredSettings::Main().GetInt("CurrencyCoin") >= coins)
+				played.best = coins;
+			++played.steps;
 		}
 	}
 };
@@ -383,29 +384,15 @@ TEST_F(PlayfabManagerTest, CountersAreSentOnlyWhenAskedFor) {
 // A game that earns coins, signs in and out and chooses the better copy is killed again and again, wherever it may be.
 // The most that the player ever had must always be found: on a device, or in an account that can be had back.
 TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
-	auto* best = static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-	ASSERT_NE(best, MAP_FAILED);
-	*best = 0;
+	const Shared<Played> played;
 	const char* wanted = std::getenv("WENDLOW_KILLS");
 	const int rounds = wanted ? std::atoi(wanted) : 25;
 	std::minstd_rand chance(7);
 	for (int round = 0; round < rounds; ++round) {
-		const pid_t player = fork();
-		ASSERT_GE(player, 0);
-		if (player == 0) {
-			// Nothing of the test may end in this process, such as its folder.
-			try {
-				PlayForEver(unsigned(round), best);
-			} catch (const std::exception& problem) {
-				std::cerr << problem.what() << std::endl;
-			}
-			_exit(1);
-		}
-		usleep(useconds_t(20'000 + chance() % 300'000));
-		kill(player, SIGKILL);
-		int end = 0;
-		waitpid(player, &end, 0);
-		ASSERT_TRUE(WIFSIGNALED(end)) << "the game ended by itself in round " << round;
+		const int enough = played->steps + 1 + int(chance() % 40);
+		ASSERT_TRUE(KillDuring([&] { PlayForEver(unsigned(round), *played); }, [&] { return played->steps >= enough; },
+							   useconds_t(chance() % 10'000)))
+				<< "the game ended by itself in round " << round;
 
 		int most = 0;
 		for (const char* device : {"phone", "tablet"})
@@ -414,9 +401,9 @@ TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
 		for (const std::string& key : accounts.Keys())
 			if (key.ends_with("/Currency"))
 				most = std::max(most, Member<int>(FromText<Json>(accounts.GetString(key)), "coin"));
-		ASSERT_GE(most, *best) << "round " << round;
+		ASSERT_GE(most, played->best) << "round " << round;
 	}
-	EXPECT_GT(*best, 100);
+	EXPECT_GT(played->best, 100);
 	// And so the player finds it.
 	int found = 0;
 	for (const char* device : {"phone", "tablet"}) {
@@ -425,6 +412,5 @@ TEST_F(PlayfabManagerTest, NothingIsLostWhenTheGameIsKilled) {
 		EXPECT_TRUE(isSignedIn);
 		found = std::max({found, Coins(), CoinsOnServer()});
 	}
-	EXPECT_GE(found, *best);
-	munmap(const_cast<int*>(best), sizeof(int));
+	EXPECT_GE(found, played->best);
 }
