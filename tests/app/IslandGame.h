@@ -1,6 +1,8 @@
 // A player who may travel, and what the tests of the islands do there.
 #pragma once
 
+#include "../events/PlannedEvents.h"
+
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "../economy/ShopBoard.h"
+#include "PlannedEvents.h"
 
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"

@@ -5,7 +5,9 @@
 void Dropdown::OnCreate() {
 	Ui ui(*this);
 	label = ui.Text("").Fill(28).Do([](Label& label) { label.align = Align::Left; });
-	ui.Text("▼", TextRole::Small).At(Anchor::Right, {-28, 0});
+	Icon* down = ui.Icon("chevron").Size(34, 34).At(Anchor::Right, {-28, 0});
+	down->tint = Theme::accent;
+	down->Object().rotation = 90;
 	Choose(chosen);
 }
 

@@ -6,15 +6,6 @@
 
 #include <set>
 
-// What content draws of one feature.
-struct EventWeeks {
-	// Days before the start on which an event is announced, and after its end on which it can still be settled.
-	int announcedBefore = 1, keptAfter = 14;
-	std::map<std::string, std::string> letters;
-	std::vector<std::string> weeks;
-};
-JSON_FIELDS(EventWeeks, announcedBefore, keptAfter, letters, weeks)
-
 static constexpr int weekLength = 7;
 static constexpr char nothing = '.';
 
@@ -24,8 +15,8 @@ static DateTime DayOf(int day) { return FirstDay() + TimeSpan::FromDays(day); }
 static int DayAt(DateTime time) { return int(std::floor((time - FirstDay()).TotalDays())); }
 static int IdOf(DateTime start) { return start.Year() * 10000 + start.Month() * 100 + start.Day(); }
 
-static const OrderedMap<std::string, EventWeeks>& Patterns() {
-	static const auto patterns = [] {
+OrderedMap<std::string, EventWeeks>& EventCalendar::Weeks() {
+	static auto patterns = [] {
 		ContentFile file("events/calendar.json");
 		auto read = file.Read<OrderedMap<std::string, EventWeeks>>();
 		for (auto& [feature, pattern] : read)
@@ -52,7 +43,7 @@ static EventDates DatesOf(const EventWeeks& pattern, const std::string& kind, Da
 
 std::vector<EventDates> EventCalendar::Between(const std::string& feature, DateTime from, DateTime to) {
 	std::vector<EventDates> events;
-	const EventWeeks* pattern = Patterns().Get(feature);
+	const EventWeeks* pattern = Weeks().Get(feature);
 	if (!pattern || pattern->weeks.empty())
 		return events;
 	std::string days;
@@ -131,7 +122,7 @@ static std::vector<EventDates> RemoteDates(const std::string& record, const Even
 
 std::vector<EventDates> EventCalendar::Scheduled(const std::string& feature, const std::string& manageRecord,
 												 const std::string& datesRecord) {
-	const EventWeeks* pattern = Patterns().Get(feature);
+	const EventWeeks* pattern = Weeks().Get(feature);
 	if (!pattern)
 		return {};
 	const auto config = manageRecord.empty() ? EventManageConfig() : FirebaseRemoteConfig::GetRemoteData(manageRecord, EventManageConfig());
@@ -159,11 +150,11 @@ Routine EventCalendar::Follow(Component&, std::function<void()> look) {
 std::string EventCalendar::Print(DateTime from, int days) {
 	static constexpr const char* weekdays[]{"Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"};
 	std::string text = fmt::format("{:15}", "");
-	for (const auto& [feature, pattern] : Patterns())
+	for (const auto& [feature, pattern] : Weeks())
 		text += fmt::format("{:26}", feature);
 	for (DateTime day = from.Date(); days-- > 0; day = day + TimeSpan::FromDays(1)) {
 		text += fmt::format("\n{} {}-{:02}-{:02} ", weekdays[day.DayOfWeek()], day.Year(), day.Month(), day.Day());
-		for (const auto& [feature, pattern] : Patterns()) {
+		for (const auto& [feature, pattern] : Weeks()) {
 			std::string cell;
 			for (const EventDates& dates : Between(feature, day, day))
 				if (dates.startDate <= day)

@@ -12,13 +12,28 @@
 // Designers read the next weeks with build/wendlow --calendar.
 #pragma once
 
+#include "engine/store/Json.h"
 #include "engine/store/OrderedMap.h"
 #include "events/core/EventDates.h"
 
+#include <map>
+#include <string>
 #include <vector>
+
+// What is drawn of one feature.
+struct EventWeeks {
+	// Days before the start on which an event is announced, and after its end on which it can still be settled.
+	int announcedBefore = 1, keptAfter = 14;
+	std::map<std::string, std::string> letters;
+	std::vector<std::string> weeks;
+};
+JSON_FIELDS(EventWeeks, announcedBefore, keptAfter, letters, weeks)
 
 class EventCalendar {
 public:
+	// By feature. Tests plan their own.
+	static OrderedMap<std::string, EventWeeks>& Weeks();
+
 	// Those that run or are announced at some time in that stretch, in the order of their start.
 	static std::vector<EventDates> Between(const std::string& feature, DateTime from, DateTime to);
 	// That runs now or comes next. Without a kind if the calendar has none.

@@ -136,15 +136,15 @@ void LeaderBoardRewardRoadPopUp::ShowPoints() {
 // What the places from here on lead to.
 void LeaderBoardRewardRoadPopUp::AddZone(int place) {
 	struct Zone {
-		const char *text, *mark;
+		const char* text;
 		unsigned tint;
 	};
-	static constexpr Zone zones[]{{"League Down", "▼", 0xff9a8a}, {"League Retained", "●", 0xffe08a}, {"League Up", "▲", 0x9be07a}};
+	static constexpr Zone zones[]{{"League Down", 0xff9a8a}, {"League Retained", 0xffe08a}, {"League Up", 0x9be07a}};
 	const int league = LeaderBoardManager::Instance()->PlayerCurruntLeauge();
 	const LeaderBoardManager::Move move = LeaderBoardManager::MoveOf(league, place);
 	if (place > 0 && move == LeaderBoardManager::MoveOf(league, place - 1))
 		return;
-	const auto& [text, mark, tint] = zones[move];
+	const auto& [text, tint] = zones[move];
 	Panel* band = Ui(places->Content()).Panel(Look::Card).Named("Zone").Size(LeaderBoardPlayerInfoView::size.x, 62);
 	band->tint = Color::Hex(tint);
 	Ui(*band).Text(Localized::Translate(text), TextRole::Body).Size(600, 48);

@@ -38,7 +38,8 @@ void TreasureTrainView::Build() {
 		timerText->onEnd.Add(this, [this] { Hide(); });
 		rewardBubbleObject = panel.Add<RewardCollector>("Gifts").At(Anchor::TopLeft, {-20, -230});
 		if (DataManager::developmentBuild)
-			panel.Button("↺", ButtonRole::Secondary)
+			panel.Button("", ButtonRole::Secondary)
+					.With([](Ui button) { button.Icon("🔄").Size(60, 60); })
 					.Named("Reset")
 					.Size(110, 90)
 					.At(Anchor::BottomRight, {-30, -40})

@@ -39,7 +39,7 @@ void ActiveEventInformationCard::AddPage(Ui pages, const std::vector<std::string
 			});
 		};
 		addItems(from, Anchor::Left, 130);
-		card.Text("→", TextRole::Title).Size(160, 140);
+		card.Icon("chevron").Size(100, 100)->tint = Theme::accent;
 		addItems(to, Anchor::Right, 140);
 	});
 }

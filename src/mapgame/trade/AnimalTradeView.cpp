@@ -15,7 +15,7 @@ void AnimalTradeView::Build() {
 	BuildPopup(1020, 1500, "Animal Trade").With([this](Ui panel) {
 		panel.Row(34).At(Anchor::Top, {0, 110}).With([this](Ui row) {
 			AddChoice(row, "Give", give, &AnimalTradeView::OnGiveClick);
-			row.Text("➜", TextRole::Title);
+			row.Icon("chevron").Size(70, 70)->tint = Theme::accent;
 			AddChoice(row, "Receive", receive, &AnimalTradeView::OnReceiveClick);
 		});
 		tradeButton = panel.Button("Trade").At(Anchor::Top, {0, 440}).Do(Localized::Add).OnClick(this, &AnimalTradeView::OnTradeButtonClick);
