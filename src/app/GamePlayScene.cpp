@@ -11,6 +11,7 @@
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
+#include "tutorial/NextGoal.h"
 #include "tutorial/TutorialManager.h"
 
 void BuildGamePlayScene(SceneObject& scene) {
@@ -40,5 +41,6 @@ void BuildGamePlayScene(SceneObject& scene) {
 	AddIslandEvents(scene);
 	AddMapAtHome(scene);
 	scene.AddComponent<TutorialManager>();
+	scene.AddComponent<NextGoal>();
 	scene.AddComponent<GamePlaySceneInitializer>();
 }

@@ -20,6 +20,7 @@
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
+#include "tutorial/NextGoal.h"
 #include "tutorial/TutorialManager.h"
 
 static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
@@ -34,7 +35,7 @@ static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 	AddWork(scene);
 	AddIslandQuests(scene, *event);
 	AddDiscovery(scene, event->book);
-	AddStories(scene, event->stories, event->DataSaveKey());
+	AddStories(scene, event->stories, event->DataSaveKey(), event->eventName);
 	GameplayUIManager::Add<EventTradingView, BurstTimerBubbleItemOpenView>(scene);
 	scene.AddComponent<AdConfigManager>();
 	scene.AddComponent<ActiveEventTradingItemHelper>();
@@ -44,6 +45,7 @@ static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 	AddIslandEvents(scene);
 	AddEventNews(scene);
 	scene.AddComponent<TutorialManager>(event->eventName);
+	scene.AddComponent<NextGoal>();
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{
 			{[] { IAPOfferManager::Instance()->Init(); }}, {[] { AreaManager::Instance()->Init(); }}, {StartIslandEvents}});
 }

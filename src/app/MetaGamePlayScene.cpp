@@ -13,6 +13,7 @@
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
+#include "tutorial/NextGoal.h"
 #include "tutorial/TutorialManager.h"
 
 void BuildMetaGamePlayScene(SceneObject& scene) {
@@ -36,5 +37,6 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	AddMail(scene);
 	AddEventNews(scene);
 	scene.AddComponent<TutorialManager>();
+	scene.AddComponent<NextGoal>();
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }

@@ -3,6 +3,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "framework/hud/HudEventButton.h"
 #include "framework/hud/HudFold.h"
+#include "framework/hud/PointingHand.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 
 // From the edge of the screen, and of the side columns from the top.
@@ -22,6 +23,7 @@ Hud* Hud::Build(SceneObject& scene) {
 	SceneObject* object = scene.AddHiddenChild("Hud");
 	object->AddComponent<Canvas>(5);
 	Hud* hud = object->AddComponent<Hud>();
+	object->AddComponent<PointingHand>();
 	Ui(*object).Add<SafeArea>("SafeArea").Fill().With([hud](Ui screen) {
 		const auto add = [&](Row row, const char* name, Axis axis, float gap, Anchor anchor, float y = 0) {
 			Stack* stack = screen.Add<Stack>(name, axis, gap).At(anchor, {0, y});
@@ -35,7 +37,7 @@ Hud* Hud::Build(SceneObject& scene) {
 		add(BottomRight, "BottomRight", Axis::Horizontal, 16, Anchor::BottomRight);
 	});
 	hud->AddFold(Offers, "offers", 100, 1, "🎁");
-	hud->AddFold(Events, "events", 200, 4, "🎪");
+	hud->AddFold(Events, "events", 200, 2, "🎪");
 	object->SetActive(true);
 	hud->quieting = hud->QuietMarks();
 	return hud;
@@ -77,7 +79,7 @@ float Hud::Reach(Row column, float top, float bottom) const {
 }
 
 Routine Hud::QuietMarks() {
-	static constexpr Row byImportance[]{BottomLeft, Events, Left, Offers, BottomRight, Top, Tools};
+	static constexpr Row byImportance[]{Events, BottomLeft, Left, BottomRight, Top, Offers, Tools};
 	static constexpr int most = 2;
 	for (;;) {
 		int seen = 0;

@@ -1,5 +1,6 @@
 #include "mapgame/MapGameKinds.h"
 
+#include "board/cells/AreaManager.h"
 #include "board/cells/CellKinds.h"
 #include "board/items/ItemKinds.h"
 #include "board/travel/TravelDestination.h"
@@ -12,12 +13,14 @@
 #include "framework/views/Localized.h"
 #include "mapgame/animals/AnimalReward.h"
 #include "mapgame/cells/MetaAreaUnlocker.h"
+#include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
 #include "mapgame/cells/MetaCell.h"
 #include "mapgame/cells/MetaIAPAreaUnlocker.h"
 #include "mapgame/feeding/MetaFeedItem.h"
 #include "mapgame/items/MetaHarvestItem.h"
 #include "mapgame/landmarks/MetaLandmarkItem.h"
 #include "mapgame/storage/MetaStorageManager.h"
+#include "progression/story/StoryManager.h"
 #include "tutorial/TutorialThings.h"
 
 // Who has been there may always come back.
@@ -29,6 +32,18 @@ static TravelDestination::List MapPlace() {
 			 .picture = "wildlife lake",
 			 .lock = isLocked ? Localized::Translate(ToastMessageConstant::UnlockAtLevel, {std::to_string(unlockLevel + 1)}) : "",
 			 .about = "Give thirsty animals a home"}};
+}
+
+// Whoever has found out alone needn't wait.
+static bool IsKeyKnown() {
+	return std::ranges::any_of(AreaManager::Instance()->CellsOfKind<MetaCell>(),
+							   [](const MetaCell* cell) { return cell->canBlockCell && !cell->IsBlock(); });
+}
+
+static void AwaitKey(TutorialThings& thing) {
+	if (IsKeyKnown() || (MetaAreaUnlockerKeyHelper::Instance()->Waiting() && StoryManager::IsQuiet()))
+		return thing.Met();
+	After(thing.Object(), 0.5f, [&thing] { AwaitKey(thing); });
 }
 
 void RegisterMapGameKinds() {
@@ -55,6 +70,13 @@ void RegisterMapGameKinds() {
 	});
 	TutorialThings::Register("OnAnimalTakenOutThing", [](TutorialThings& thing) {
 		MetaStorageManager::Instance()->onStorageAddItemSuccessUIToCell.Add(&thing, [&thing](int, int) { thing.Met(); });
+	});
+	// And about the keys of the land.
+	TutorialThings::Register("OnGoldenKeyTrigger", AwaitKey);
+	TutorialThings::Register("OnGoldenKeyThing", [](TutorialThings& thing) {
+		MetaAreaUnlockerKeyHelper::Instance()->onUse.Add(&thing, [&thing] { thing.Met(); });
+		if (IsKeyKnown())
+			thing.Met();
 	});
 	// One of that sort: {"rule": "MetaMarketAnimalTypeRandomSelectConfig", "items": ["Bird"]}
 	MarketRule::Register("MetaMarketAnimalTypeRandomSelectConfig",

@@ -1,12 +1,10 @@
-// Points at a button of the main screen, once the tutorial is over and a level reached, until the player has pressed
-// it for the first time.
+// Has the hand point at a button, at each start of the game, once the tutorial is over and a level reached, until the player
+// has pressed it for the first time.
 #pragma once
 
 #include "engine/core/Routine.h"
 
 #include <string>
-
-class PointerArrowConfig;
 
 class FirstTimeArrow : public Component {
 public:
@@ -22,5 +20,4 @@ private:
 	// As it is stored.
 	int level;
 	Routine showing;
-	PointerArrowConfig* arrow = nullptr;
 };

@@ -7,7 +7,6 @@
 #include "framework/data/BoardRecord.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
-#include "framework/widgets/PointerArrowConfig.h"
 
 void Guide::LeadTo(const Json& findActions) {
 	if (!FindAction::FindFirst(FindAction::Create(findActions)))
@@ -42,13 +41,4 @@ void Guide::TellOrigin(int itemId, int level) {
 	}
 	if (ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>())
 		toasts->Show(origin, resources.GetItemRender(itemId, level), 2.6f);
-}
-
-PointerArrowConfig* Guide::PointAt(SceneObject& target) {
-	static constexpr float upperHalf = 900, distance = 120;
-	const bool fromBelow = Canvas::Place(target).Center().y < upperHalf;
-	const auto direction = fromBelow ? PointerArrowConfig::Up : PointerArrowConfig::Down;
-	PointerArrowConfig* arrow = Ui(target).Add<PointerArrowConfig>("Arrow", direction).Hidden().LetsTouchThrough();
-	arrow->Show(fromBelow ? Anchor::Bottom : Anchor::Top, {0, fromBelow ? distance : -distance});
-	return arrow;
 }

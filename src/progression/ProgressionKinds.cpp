@@ -4,8 +4,7 @@
 #include "board/hands/InputManager.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
-#include "framework/widgets/PointerArrowConfig.h"
-#include "progression/Guide.h"
+#include "framework/hud/PointingHand.h"
 #include "progression/dailytasks/DailyTaskNotify.h"
 #include "progression/dailytasks/DailyTaskView.h"
 #include "services/backend/LoginView.h"
@@ -20,7 +19,7 @@ public:
 		if (!target)
 			return false;
 		InputManager::Instance()->HideLastOpenView(false);
-		Guide::PointAt(*target)->Object().Destroy(seconds);
+		PointingHand::Call(*target, {.seconds = seconds});
 		return true;
 	}
 

@@ -1,7 +1,6 @@
 #include "progression/ProgressionScene.h"
 
 #include "framework/GameplayUIManager.h"
-#include "progression/NextGoal.h"
 #include "progression/WelcomeBack.h"
 #include "progression/WelcomeBackView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
@@ -37,11 +36,10 @@ void AddMapTasks(SceneObject& scene) {
 
 void AddComingBack(SceneObject& scene) {
 	scene.AddComponent<WelcomeBack>();
-	scene.AddComponent<NextGoal>();
 	GameplayUIManager::Add<WelcomeBackView>(scene);
 }
 
-void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix) {
-	scene.AddComponent<StoryManager>(content, keyPrefix);
+void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix, const std::string& place) {
+	scene.AddComponent<StoryManager>(content, keyPrefix, place);
 	GameplayUIManager::Add<DialogueView>(scene);
 }

@@ -15,4 +15,4 @@ void AddMapTasks(SceneObject& scene);
 // The next large thing to play for, and a greeting after a night.
 void AddComingBack(SceneObject& scene);
 // Which talks were played is saved under keys that begin so.
-void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix = {});
+void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix = {}, const std::string& place = {});

@@ -94,6 +94,9 @@ static SceneObject* FindPlace(const std::string& name) {
 	const size_t slash = name.find('/');
 	if (slash == std::string::npos) {
 		SceneObject* place = Hud::Place(name);
+		// It floats over the board.
+		if (place && place->GetComponent<TouchObject>())
+			return place->IsActive() && !InputManager::RaycastBlock() ? place : nullptr;
 		// Of a list, the first.
 		if (auto* list = place ? place->GetComponent<ScrollList>() : nullptr; list && !list->Content().Children().empty())
 			place = list->Content().Children().front().get();
@@ -311,4 +314,11 @@ std::optional<Gesture> HandWay::Find() const {
 	if (area)
 		return FindArea();
 	return pixie ? FindPixie() : FindCarry();
+}
+
+std::optional<Gesture> HandWay::FindFirst(const std::vector<HandWay>& ways) {
+	std::optional<Gesture> found;
+	for (size_t i = 0; !found && i < ways.size(); ++i)
+		found = ways[i].Find();
+	return found;
 }

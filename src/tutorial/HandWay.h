@@ -43,6 +43,7 @@ struct HandWay {
 
 	// None if it can't be gone now.
 	std::optional<Gesture> Find() const;
+	static std::optional<Gesture> FindFirst(const std::vector<HandWay>& ways);
 	std::optional<Gesture> FindMerge() const;
 
 private:

@@ -23,10 +23,10 @@ void TutorialHandPointer::OnCreate() {
 	handImage = Ui(*this).Icon("👆").Size(160, 160).At(Anchor::Center, tip);
 }
 
-void TutorialHandPointer::PointAt(const std::vector<HandWay>* newWays) {
-	ways = newWays;
+void TutorialHandPointer::Follow(Guide newGuide) {
+	guide = std::move(newGuide);
 	lost = untilLook = 0;
-	if (!ways)
+	if (!guide)
 		Look();
 }
 
@@ -36,7 +36,7 @@ void TutorialHandPointer::OnFrame() {
 		Look();
 	}
 	const bool isBoardFree = !InputManager::RaycastBlock() && Input::Touches().empty();
-	lost = ways && !shown && isBoardFree ? lost + Clock::FrameTime() : 0;
+	lost = guide && !shown && isBoardFree ? lost + Clock::FrameTime() : 0;
 	if (!shown)
 		return;
 	// The player has looked elsewhere for a while.
@@ -45,13 +45,11 @@ void TutorialHandPointer::OnFrame() {
 		aside = 0;
 		BringIntoView(*shown);
 	}
-	Follow(along);
+	MoveAlong(along);
 }
 
 void TutorialHandPointer::Look() {
-	std::optional<Gesture> found;
-	for (size_t i = 0; ways && !found && i < ways->size(); ++i)
-		found = (*ways)[i].Find();
+	const std::optional<Gesture> found = guide ? guide() : std::nullopt;
 	if (found == shown && (!shown || shown->from))
 		return;
 	shown = found;
@@ -70,7 +68,8 @@ void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
 	SceneObject &from = *gesture.from, &to = gesture.to ? *gesture.to : from;
 	// Buttons over an item go with it; those of the screen stay where they are.
 	const BaseItem* item = from.frame ? from.GetComponentInParents<BaseItem>() : nullptr;
-	const bool isOnBoard = item || (from.GetComponent<BaseCell>() && !to.frame) || from.GetComponent<Area>();
+	const bool isOnBoard = item || (from.GetComponent<BaseCell>() && !to.frame) || from.GetComponent<Area>() ||
+						   (from.GetComponent<TouchObject>() && !from.GetComponent<Pixi>());
 	if (!camera || !isOnBoard)
 		return;
 	if (comfortable.Contains(gesture.Start()) && comfortable.Contains(gesture.End()))
@@ -89,7 +88,7 @@ void TutorialHandPointer::SetVisiable(bool visible) {
 	FadeTo(Object(), visible ? 1 : 0, fadeSeconds);
 }
 
-void TutorialHandPointer::Follow(float part) {
+void TutorialHandPointer::MoveAlong(float part) {
 	if (!shown->from || (!shown->to && shown->IsDrag()))
 		return;
 	PutAt(Object(), Lerp(shown->Start(), shown->End(), Eased(Ease::InOutSine, part)));

@@ -12,8 +12,9 @@ public:
 	void OnCreate() override;
 	void OnFrame() override;
 
-	// The first of these ways that can be gone; they outlive the pointing. None lets the hand rest.
-	void PointAt(const std::vector<HandWay>* ways);
+	// Who knows what can be done now. Nobody lets the hand rest.
+	using Guide = std::function<std::optional<Gesture>()>;
+	void Follow(Guide newGuide);
 	// What it shows now; none while there is nothing to do.
 	const std::optional<Gesture>& Shown() const { return shown; }
 	// How long the board has been free for the player without any way to go on.
@@ -23,10 +24,10 @@ private:
 	void Look();
 	Routine Move();
 	void SetVisiable(bool visible);
-	void Follow(float along);
+	void MoveAlong(float part);
 	void BringIntoView(const Gesture& gesture);
 
-	const std::vector<HandWay>* ways = nullptr;
+	Guide guide;
 	std::optional<Gesture> shown;
 	Routine moving;
 	float aside = 0, lost = 0, untilLook = 0, along = 0;

@@ -37,12 +37,21 @@ void TutorialManager::OnCreate() {
 		for (size_t step = 0; step < tutorial.steps.size(); ++step)
 			if (const std::string& lesson = tutorial.steps[step].teaches; !lesson.empty())
 				TutorialProgress::lessons[lesson] = {tutorial.tutorialId, int(step)};
-	if (!GameMode::Current().IsTutorialPlayed() && IsOldPlayer())
+	if (GameMode::Current().IsTutorialPlayed())
+		RememberPlace();
+	else if (IsOldPlayer())
 		MakeTutorialPlayed();
 }
 
-// Who played before there were lessons, or has come far without finishing them.
+void TutorialManager::RememberPlace() {
+	if (!lessons.empty() && std::ranges::count(*knownPlaces, lessons) == 0)
+		knownPlaces.Change([this](std::vector<std::string>& places) { places.push_back(lessons); });
+}
+
+// Who played before there were lessons, has come far without finishing them, or comes back to an island.
 bool TutorialManager::IsOldPlayer() const {
+	if (std::ranges::count(*knownPlaces, lessons) > 0)
+		return true;
 	const XP* experience = GameMode::Current().experience;
 	if (!experience)
 		return false;
@@ -88,6 +97,7 @@ void TutorialManager::MakeTutorialPlayed() {
 	data.isTutorialPlayed = true;
 	data.tutorialVersion = book.tutorialVersion;
 	Record().SaveTutorialDataToLocalData(data);
+	RememberPlace();
 	SetHud();
 	if (PlayfabManager* account = PlayfabManager::Instance();
 		account && GameMode::Current().kind == GameMode::MainBoard)
@@ -157,7 +167,7 @@ void TutorialManager::StartStep(int step) {
 
 Routine TutorialManager::ActiveStep(const TutorialStep& step) {
 	co_await Seconds(0.2f);
-	hand->PointAt(&step.show);
+	hand->Follow([&step] { return HandWay::FindFirst(step.show); });
 	view->Say(step.from, step.message);
 	stepObject = Object().AddChild("Step", [&](SceneObject& object) {
 		for (const TutorialThingConfig& config : step.things)
@@ -170,7 +180,7 @@ void TutorialManager::NextStep() {
 		return;
 	stepObject->Destroy();
 	stepObject = nullptr;
-	hand->PointAt(nullptr);
+	hand->Follow({});
 	view->Hide();
 	const int id = current->tutorialId, step = data.tutorialStep;
 	const float wait = current->steps[size_t(step)].nextStepWait;

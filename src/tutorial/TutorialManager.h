@@ -7,6 +7,7 @@
 
 #include "engine/core/Routine.h"
 #include "framework/Manager.h"
+#include "framework/data/Saved.h"
 #include "framework/data/TutorialServerData.h"
 #include "tutorial/TutorialBook.h"
 
@@ -35,6 +36,8 @@ public:
 
 private:
 	bool IsOldPlayer() const;
+	// At a place that begins anew each time it opens.
+	void RememberPlace();
 	bool IsInTheMiddle(const TutorialMono& tutorial) const;
 	// Or the one that was left in the middle. None if all are over.
 	const TutorialMono* NextTutorial() const;
@@ -49,6 +52,8 @@ private:
 	void ReportToQuests();
 
 	const std::string lessons;
+	// Whose lessons the player knows.
+	Saved<std::vector<std::string>> knownPlaces{"knownPlaces", ofPlayer};
 	TutorialBook book;
 	TutorialServerData data;
 	const TutorialMono* current = nullptr;

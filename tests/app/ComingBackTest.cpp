@@ -1,9 +1,17 @@
 // What a player sees who comes back after a night.
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
+#include "board/cells/AreaManager.h"
+#include "board/items/ResourceManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/ui/Label.h"
+#include "framework/Visit.h"
 #include "framework/data/DataManager.h"
+#include "framework/views/BaseView.h"
+#include "production/TimedJob.h"
+#include "production/builders/WorkerHelper.h"
+#include "production/castles/CastleAndMineHelper.h"
+#include "production/castles/CastleBeauty.h"
 #include "tutorial/TutorialManager.h"
 
 #include <gtest/gtest.h>
@@ -37,7 +45,7 @@ TEST(ComingBackTest, TheNextLargeThingComesNearerWithEachWand) {
 	game.Restart();
 	WaitForBoard(game);
 	const auto percent = [&] {
-		game.Run(0.1f);
+		game.Run(0.6f);
 		int value = -1;
 		game.Find("next-goal")->ForEachComponent<Label>([&](const Label& label) {
 			if (label.Text().ends_with("%"))
@@ -50,4 +58,64 @@ TEST(ComingBackTest, TheNextLargeThingComesNearerWithEachWand) {
 	EXPECT_GE(before, 0);
 	DataManager::Keys().SetValue(1000);
 	EXPECT_GT(percent(), before);
+}
+
+struct GoalTest : testing::Test {
+	HeadlessGame game{StartGame};
+	CastleBeauty* castle = nullptr;
+
+	void SetUp() override {
+		WaitForBoard(game);
+		TutorialManager::Instance()->MakeTutorialPlayed();
+		game.Restart();
+		WaitForBoard(game);
+		castle = CastleAndMineHelper::Instance()->GetCastle(0);
+	}
+	BaseCell* PutPart() {
+		BaseCell* cell = castle->MyCell()->myArea->FindNearestEmpty(castle->MyCell());
+		cell->AddItem(castle->PutItemID(), castle->PutItemLevel(), {}, {}, 0, true);
+		game.Run(1);
+		return cell;
+	}
+	bool IsHandShown() { return game.IsVisible("GoalHand"); }
+};
+
+TEST_F(GoalTest, ItsButtonShowsHowThePartGoesIntoTheCastle) {
+	while (castle->BuildingCount() > 1)
+		castle->AddItemInCastle(*PutPart()->Item());
+	game.Run(3);
+	game.Tap("next-goal");
+	game.Run(1);
+	EXPECT_TRUE(game.IsVisible("BuildCastlePopUp")) << "no part is there yet, and the castle tells which";
+	game.Tap("BuildCastlePopUp/OK");
+	game.Run(1);
+	const BaseCell* part = PutPart();
+	game.Tap("next-goal");
+	game.Run(1.5f);
+	EXPECT_TRUE(IsHandShown());
+	EXPECT_TRUE(part->HasItem()) << "the player does it";
+	castle->AddItemInCastle(*part->Item());
+	game.Run(1);
+	EXPECT_FALSE(IsHandShown());
+}
+
+TEST_F(GoalTest, AVisitEndsWithWhatIsFinishedNext) {
+	DataManager::Energy().SetValue(0);
+	const auto manor = ResourceManager::Instance()->FindItem("Manor Parts 4");
+	while (WorkerHelper::Instance()->AvailableWorker() > 0) {
+		EXPECT_FALSE(Visit::isDone);
+		BaseCell* cell = AreaManager::Instance()->GetArea(1)->FindEmptyCell();
+		ASSERT_TRUE(cell->AddItem(manor->id, manor->level));
+		WorkerHelper::Work(*cell->Item(), [cell] { cell->Item()->Object().GetComponent<TimedJob>()->Start(); });
+		game.Run(1);
+	}
+	EXPECT_TRUE(Visit::isDone);
+	EXPECT_TRUE(game.IsVisible("next-goal/Time"));
+	game.Tap("next-goal");
+	game.Run(1);
+	EXPECT_TRUE(BaseView::openView.empty()) << "nothing is sold";
+	DataManager::Energy().SetValue(50);
+	game.Run(1);
+	EXPECT_FALSE(Visit::isDone);
+	EXPECT_FALSE(game.IsVisible("next-goal/Time"));
 }

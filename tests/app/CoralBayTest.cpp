@@ -11,6 +11,7 @@
 #include "island/board/BurstTimerBubbleItem.h"
 #include "island/events/ActiveEventHelper.h"
 #include "island/events/ActiveEventRewardProgressData.h"
+#include "tutorial/TutorialManager.h"
 
 struct CoralBayTest : IslandGame {};
 
@@ -288,4 +289,24 @@ TEST_F(CoralBayTest, WhoCannotFetchTheIslandStaysAndIsTold) {
 	TravelTo(coralBay);
 	EXPECT_EQ(Here(), coralBay);
 	Assets::bundleSize = 0;
+}
+
+TEST_F(CoralBayTest, WhoComesBackIsGreetedAsAFriendAndTaughtNothingTwice) {
+	Arrive();
+	EXPECT_FALSE(GameMode::Current().IsTutorialPlayed());
+	TutorialManager::Instance()->MakeTutorialPlayed();
+	const std::string first = ActiveEventDataManager::Instance()->event.DataSaveKey();
+	TravelTo(home);
+	game.Leave(TimeSpan::FromDays(12));
+	while (!ActiveEventHelper::IsActiveSceneAvailable(coralBay))
+		game.Leave(TimeSpan::FromDays(1));
+	TravelTo(coralBay);
+	ASSERT_NE(ActiveEventDataManager::Instance()->event.DataSaveKey(), first);
+	EXPECT_TRUE(GameMode::Current().IsTutorialPlayed());
+	game.RunUntil([this] { return game.IsVisible("Skip"); });
+	game.Run(2);
+	EXPECT_TRUE(game.Shows("There you are again, little wave. I kept your hammock warm."));
+	game.Tap("Skip");
+	game.Run(10);
+	EXPECT_FALSE(game.IsVisible("Skip"));
 }

@@ -132,12 +132,22 @@ TEST_F(MapGameTest, AHabitatBringsAKeyAndTheKeyDrivesTheMistAway) {
 	Restart();
 	ASSERT_EQ(Keys().size(), 1u) << "each habitat brings one";
 
+	// A tap on the mist tells what drives it away.
+	const auto tapMist = [&] {
+		MetaAreaUnlockerKeyHelper::NextCells().front()->OnCellClick();
+		game.Run(0.8f);
+	};
+	tapMist();
+	EXPECT_TRUE(game.Shows("A golden key drives the mist away. Tap it!"));
 	const size_t fogged = FoggedCells();
 	const std::vector<MetaCell*> next = MetaAreaUnlockerKeyHelper::NextCells();
 	for (const MetaCell* cell : next)
 		EXPECT_EQ(cell->GetHealPriority(), 1);
 	Keys().front()->OnClick();
 	EXPECT_TRUE(Keys().empty());
+	game.Run(3);
+	tapMist();
+	EXPECT_TRUE(game.Shows("The next golden key comes at level 5."));
 	Restart();
 	EXPECT_TRUE(Keys().empty());
 	EXPECT_EQ(FoggedCells(), fogged - next.size());

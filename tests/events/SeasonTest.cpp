@@ -13,6 +13,7 @@
 #include "events/season/SeasonalEventManager.h"
 #include "events/season/SeasonalEventPremiumPassBuyPopUp.h"
 #include "events/season/SeasonalEventRewardRoadPopUp.h"
+#include "framework/Hud.h"
 #include "framework/Season.h"
 #include "production/TimedJob.h"
 
@@ -314,7 +315,7 @@ TEST_F(SeasonTest, TheNextSeasonBeginsAsTheOldOneEnds) {
 	EXPECT_NE(Current()->dates.eventID, id);
 	CloseAll();
 	game.Run(1);
-	EXPECT_TRUE(game.IsVisible("SeasonalEvent " + std::to_string(Current()->dates.eventID)));
+	EXPECT_TRUE(Hud::Place("SeasonalEvent " + std::to_string(Current()->dates.eventID)));
 }
 
 struct BeginnersSeasonTest : SeasonTest {

@@ -4,10 +4,13 @@
 #include "framework/GlobalUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudEventButton.h"
 #include "framework/hud/HudLevel.h"
+#include "framework/hud/PointingHand.h"
 #include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "framework/widgets/PointerArrowConfig.h"
 
 #include <gtest/gtest.h>
 
@@ -52,14 +55,14 @@ TEST_F(HudTest, EventsFoldIntoOneButtonWhenThereAreManyAndComeOutWithATap) {
 		events.push_back(hud.Add<HudEventButton>(Hud::Events, fmt::format("event {}", number), number, "🏆"));
 		game.Run();
 	};
-	while (events.size() < 4)
+	while (events.size() < 2)
 		add();
-	EXPECT_TRUE(game.IsVisible("event 3"));
+	EXPECT_TRUE(game.IsVisible("event 1"));
 	EXPECT_FALSE(game.IsVisible("events"));
 	while (events.size() < 7)
 		add();
-	EXPECT_TRUE(game.IsVisible("event 2"));
-	EXPECT_FALSE(game.IsVisible("event 3"));
+	EXPECT_TRUE(game.IsVisible("event 0"));
+	EXPECT_FALSE(game.IsVisible("event 1"));
 	events[6]->badge->ShowRedNotificationIcon(true);
 	game.Run();
 	EXPECT_TRUE(game.IsVisible("events/Badge/Panel")) << "what is new is seen though it is folded away";
@@ -71,6 +74,36 @@ TEST_F(HudTest, EventsFoldIntoOneButtonWhenThereAreManyAndComeOutWithATap) {
 	EXPECT_EQ(clicks, 1);
 	game.Tap(Vec2{300, 1500});
 	EXPECT_FALSE(game.IsVisible("event 6"));
+}
+
+TEST_F(HudTest, OneHandPointsAtATimeAndGivesUpOnWhomNobodyFollows) {
+	const auto add = [&](Hud::Row row, const char* name) { return &hud.Add<HudEventButton>(row, name, 0, "🏆")->Object(); };
+	SceneObject *late = add(Hud::Events, "late"), *soon = add(Hud::Events, "soon"), *unknown = add(Hud::BottomLeft, "unknown");
+	const auto call = [](SceneObject* button, PointingHand::Reason reason, int hours = 0) {
+		PointingHand::Call(*button, {.reason = reason, .end = Clock::Now() + TimeSpan::FromHours(hours)});
+	};
+	const auto shown = [&] {
+		game.Run(0.2f);
+		int hands = 0;
+		hud.Object().ForEachComponent<PointerArrowConfig>([&](const PointerArrowConfig& hand) { hands += hand.Object().IsActive(); });
+		EXPECT_LE(hands, 1);
+		return hands ? PointingHand::Instance()->Target() : nullptr;
+	};
+	call(late, PointingHand::Event, 9);
+	call(soon, PointingHand::Event, 2);
+	EXPECT_EQ(shown(), soon);
+	call(unknown, PointingHand::FirstTime);
+	EXPECT_EQ(shown(), unknown);
+	for (bool* isBusy : {&BaseView::isViewOpen, &TutorialProgress::isRunning}) {
+		*isBusy = true;
+		EXPECT_EQ(shown(), nullptr);
+		*isBusy = false;
+	}
+	for (const SceneObject* next : {unknown, soon, late}) {
+		EXPECT_EQ(shown(), next);
+		game.Run(12);
+	}
+	EXPECT_EQ(shown(), nullptr);
 }
 
 TEST_F(HudTest, AnEventShowsItsTimeUntilItsEnd) {

@@ -47,6 +47,14 @@ void BaseAreaUnlocker::OpenArea() {
 	AnalyticsEventManager::LogEventOf("CloudRemove_Data", fmt::format("AreaID_{}", area->AreaId()), board.GetLastHealCellName());
 }
 
+float BaseAreaUnlocker::PartFound(int itemId, int level) {
+	const DiscoveryCollection& found = GameMode::Current().record->discovery;
+	int best = level;
+	while (best >= 0 && !found.IsItemDiscovered(itemId, best))
+		--best;
+	return float(best + 1) / float(level + 1);
+}
+
 void BaseAreaUnlocker::Toast(const std::string& term, const std::string& number) {
 	if (ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>())
 		toasts->Show(Localized::Translate(term, {number}), 1.6f, false);

@@ -32,6 +32,8 @@ protected:
 	void LoadArea();
 	// Saves it, shows what lies there, and tells everybody.
 	virtual void OpenArea();
+	// How much of the way to that level of a chain the player has found, from 0 to 1.
+	static float PartFound(int itemId, int level);
 	static void Toast(const std::string& term, const std::string& number = {});
 
 	Area* area = nullptr;

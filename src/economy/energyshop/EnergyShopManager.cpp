@@ -16,11 +16,10 @@
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudButton.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
-#include "services/ads/AdConfigManager.h"
-#include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/backend/PlayfabPlayerStatisticsManager.h"
 
+static constexpr float spinSeconds = 8;
 static constexpr const char* IS_FIRST_TIME_BUY_PACK = "isFirstTimeBuyPack";
 
 void EnergyShopManager::OnCreate() {
@@ -36,11 +35,10 @@ void EnergyShopManager::OnStart() {
 			energyBadge = Ui(*counter).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::BottomLeft, {-38, 48}).LetsTouchThrough();
 		if (HasSpin()) {
 			spinButton = hud->Add<HudButton>(Hud::Left, "spin", 30, "lucky wheel");
+			spinButton->Object().SetActive(false);
 			spinButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<SpinWheelView>(); });
 		}
 	}
-	if (AdManager* ads = AdManager::Instance())
-		ads->onAdLoad.Add(this, [this](AdType) { ShowNews(); });
 	TutorialProgress::onTutorialOver.Add(this, &EnergyShopManager::ShowNews);
 	counting = Count();
 }
@@ -193,10 +191,13 @@ void EnergyShopManager::Change(const std::function<void(EnergyShopData&)>& edit)
 }
 
 void EnergyShopManager::ShowNews() {
-	const AdConfigManager* ads = AdConfigManager::Instance();
-	const bool isKnown = TutorialProgress::IsLearned("energy shop");
+	const bool isFree = TutorialProgress::IsLearned("energy shop") && IsSpinAvailable();
 	if (energyBadge)
-		energyBadge->ShowRedNotificationIcon(isKnown && (IsSpinAvailable() || (ads && ads->IsExtraEnergyAdAvailable())));
-	if (spinButton)
-		spinButton->Object().SetActive(isKnown && IsSpinAvailable());
+		energyBadge->ShowRedNotificationIcon(isFree);
+	if (!spinButton || std::exchange(isSpinTold, isFree) == isFree)
+		return;
+	// Later, the mark on the energy is enough.
+	spinLeaves.Kill();
+	spinButton->Object().SetActive(isFree);
+	spinLeaves = After(Object(), spinSeconds, [this] { spinButton->Object().SetActive(false); });
 }

@@ -5,6 +5,7 @@
 #include "economy/energyshop/EnergyShopData.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Signal.h"
+#include "engine/core/Tween.h"
 #include "framework/Manager.h"
 #include "framework/data/Saved.h"
 
@@ -95,6 +96,9 @@ private:
 	const std::string content;
 	Saved<EnergyShopData> data;
 	ExclamationMarkAnimationView* energyBadge = nullptr;
+	// Comes for a moment when a spin is free.
 	HudButton* spinButton = nullptr;
+	bool isSpinTold = false;
+	Tween spinLeaves;
 	Routine counting;
 };

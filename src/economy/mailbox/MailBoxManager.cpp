@@ -25,10 +25,6 @@ void MailBoxManager::OnStart() {
 			MailConfig::GiveKeys(mail);
 			paid = mail[0].key;
 		}
-	if (Hud* hud = Hud::Instance()) {
-		button = hud->Add<HudButton>(Hud::Left, "mail", 60, "✉️");
-		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<MailBoxView>(); });
-	}
 	ReadMails();
 	AskForPersonalMails();
 }
@@ -43,6 +39,7 @@ void MailBoxManager::ReadMails() {
 	}
 	MailConfig::GiveKeys(mails);
 	Save();
+	ShowButton();
 	ShowMailNotification(std::ranges::any_of(mails, [](const MailConfig& mail) { return !mail.Rewards().empty(); }));
 }
 
@@ -66,11 +63,21 @@ void MailBoxManager::TakePersonalMails(std::vector<MailConfig> personal) {
 	std::ranges::transform(personal.begin(), unpaid.begin(), std::back_inserter(paidMails), &MailConfig::key);
 	Save();
 	mails.insert(mails.end(), unpaid.begin(), unpaid.end());
+	ShowButton();
 	if (!unpaid.empty())
 		ShowMailNotification(true);
 	// The account hasn't heard of it yet.
 	if (!paidMails.empty())
 		StorePersonalMails();
+}
+
+void MailBoxManager::ShowButton() {
+	if (mails.empty() && button)
+		button->Object().Destroy();
+	if (mails.empty() || button || !Hud::Instance())
+		return;
+	button = Hud::Instance()->Add<HudButton>(Hud::Left, "mail", 60, "✉️");
+	button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<MailBoxView>(); });
 }
 
 void MailBoxManager::ShowMailNotification(bool show) {
@@ -86,6 +93,7 @@ void MailBoxManager::ClaimMail(const MailConfig& wanted) {
 		return;
 	const MailConfig mail = *found;
 	mails.erase(found);
+	ShowButton();
 	const std::vector<RewardConfig> rewards = mail.Rewards();
 	for (const RewardConfig& reward : rewards)
 		reward.GiveCurrencyReward();

@@ -23,6 +23,8 @@ private:
 	Routine AskForPersonalMails();
 	void TakePersonalMails(std::vector<MailConfig> personal);
 	void StorePersonalMails();
+	// The way to the box is there as long as something is in it.
+	void ShowButton();
 	void Save() const;
 
 	std::vector<MailConfig> mails;
@@ -30,5 +32,5 @@ private:
 	std::map<int, bool> data;
 	// The keys of personal mails that were paid, while the account may still hold them.
 	std::vector<std::string> paidMails;
-	HudButton* button = nullptr;
+	Ref<HudButton> button;
 };

@@ -13,6 +13,7 @@
 #include "framework/Hud.h"
 #include "framework/Period.h"
 #include "framework/TimeManager.h"
+#include "framework/Visit.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudEventButton.h"
@@ -110,7 +111,7 @@ void IAPOfferManager::PresentNext() {
 	const DateTime now = TimeManager::Now();
 	// The device's clock may have been ahead.
 	nextOffer = std::min(nextOffer, now + betweenOffers);
-	if (toCome.empty() || now < nextOffer || BaseView::isViewOpen)
+	if (toCome.empty() || now < nextOffer || BaseView::isViewOpen || Visit::isDone)
 		return;
 	const int id = toCome.front();
 	toCome.erase(toCome.begin());

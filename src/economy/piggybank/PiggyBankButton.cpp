@@ -3,7 +3,6 @@
 #include "economy/piggybank/PiggyBankManager.h"
 #include "economy/piggybank/PiggyBankView.h"
 #include "framework/GameplayUIManager.h"
-#include "framework/widgets/ExclamationMarkAnimationView.h"
 
 void PiggyBankButton::OnCreate() {
 	HudEventButton::OnCreate();
@@ -18,5 +17,4 @@ void PiggyBankButton::Show() {
 	SetFill(full);
 	SetNote(fmt::format("{}%", int(full * 100)));
 	CountTo(piggy.GetEndTime());
-	badge->ShowRedNotificationIcon(piggy.IsPiggyBankFull());
 }

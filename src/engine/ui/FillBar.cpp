@@ -3,7 +3,11 @@
 #include "engine/core/SceneObject.h"
 
 void FillBar::SetValue(float newValue, float seconds) {
-	value = std::clamp(newValue, 0.f, 1.f);
+	newValue = std::clamp(newValue, 0.f, 1.f);
+	// It is there already, or on its way.
+	if (seconds > 0 && newValue == value)
+		return;
+	value = newValue;
 	motion.Kill();
 	if (seconds <= 0) {
 		shown = value;

@@ -3,9 +3,9 @@
 #include "engine/ui/Ui.h"
 #include "framework/Hud.h"
 #include "framework/effects/VFXView.h"
+#include "framework/hud/PointingHand.h"
 #include "framework/views/Localized.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
-#include "framework/widgets/PointerArrowConfig.h"
 
 // From the lower edge of the button.
 static constexpr float timeBelowPoints = 40;
@@ -19,7 +19,6 @@ void EventButton::OnCreate() {
 	pointsPlate = Ui(*this).Bar(BarRole::Premium).Size(132, 40).At(Anchor::Bottom, {0, 4}).Hidden();
 	pointsText = Ui(*pointsPlate).Text("", TextRole::Light).Size(112, 34);
 	rankText = Ui(*this).Text("", TextRole::Light).Size(80, 42).At(Anchor::TopLeft, {-16, -6}).LetsTouchThrough();
-	finger = Ui(*this).Add<PointerArrowConfig>("Finger", PointerArrowConfig::Right).Hidden();
 }
 
 void EventButton::SetPoints(int points, int all) {
@@ -54,14 +53,13 @@ void EventButton::FlyPoints(Vec3 from, int points, std::function<void(int landed
 
 void EventButton::ShowNews(bool hasNews, float fingerSeconds) {
 	badge->ShowRedNotificationIcon(hasNews);
-	fingerLeaves.Kill();
-	if (!hasNews || fingerSeconds <= 0)
-		return finger->Hide();
-	finger->Show(Anchor::Left, {-110, 0});
-	fingerLeaves = After(Object(), fingerSeconds, [this] { finger->Hide(); });
+	if (hasNews && fingerSeconds > 0)
+		PointingHand::Call(Object(), {.reason = PointingHand::Event, .end = End(), .seconds = fingerSeconds});
+	else
+		PointingHand::Leave(Object());
 }
 
 void EventButton::Introduce(const std::string& name) {
 	ShowNews(true, 0);
-	Call(Localized::Translate(name), 12);
+	Call(Localized::Translate(name));
 }

@@ -11,8 +11,6 @@
 
 #include "framework/hud/HudEventButton.h"
 
-class PointerArrowConfig;
-
 class EventButton : public HudEventButton {
 public:
 	using HudEventButton::HudEventButton;
@@ -38,6 +36,4 @@ private:
 	// It fills as the next reward comes nearer.
 	FillBar* pointsPlate = nullptr;
 	Label *pointsText = nullptr, *rankText = nullptr;
-	PointerArrowConfig* finger = nullptr;
-	Tween fingerLeaves;
 };

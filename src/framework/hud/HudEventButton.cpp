@@ -1,6 +1,8 @@
 #include "framework/hud/HudEventButton.h"
 
+#include "engine/draw/BoardCamera.h"
 #include "engine/ui/Ui.h"
+#include "engine/ui/UiEvents.h"
 #include "framework/TimeManager.h"
 #include "framework/hud/HudFold.h"
 #include "framework/widgets/CountdownLabel.h"
@@ -20,7 +22,8 @@ void HudEventButton::ShowPlate() {
 	bar->Object().SetActive(hasFill || time->Object().IsActiveSelf() || noteText->Object().IsActiveSelf());
 }
 
-void HudEventButton::CountTo(DateTime end) {
+void HudEventButton::CountTo(DateTime newEnd) {
+	end = newEnd;
 	time->Object().SetActive(end.IsSet());
 	end.IsSet() ? time->CountTo(end) : time->Stop();
 	noteText->Object().SetActive(!end.IsSet() && !noteText->Text().empty());
@@ -44,14 +47,18 @@ void HudEventButton::Call(const std::string& text, float seconds) {
 		callout->Destroy();
 	const HudFold* fold = Object().Parent()->GetComponent<HudFold>();
 	Ui place(fold ? fold->Seen(Object()) : Object());
-	Panel* bubble = place.Panel(Look::Tooltip).Named("Call").At(Anchor::Left).LetsTouchThrough();
+	// Towards the middle of the screen.
+	const bool isAtLeft = Canvas::Place(Object()).Center().x < BoardCamera::Main().canvasSize.x / 2;
+	Panel* bubble = place.Panel(Look::Tooltip).Named("Call").At(isAtLeft ? Anchor::Right : Anchor::Left).LetsTouchThrough();
 	Label* words = Ui(*bubble).Text(text, TextRole::Body);
 	const Vec2 room = Canvas::Place(words->Object()).realSize + Vec2{48, 32};
 	bubble->SetSize(room);
-	bubble->GetFrame().pivot = {1, 0.5f};
-	bubble->Object().position = {-22, 0};
+	bubble->GetFrame().pivot = {isAtLeft ? 0.f : 1.f, 0.5f};
+	bubble->Object().position = {isAtLeft ? 22.f : -22.f, 0};
 	callout = &bubble->Object();
 	callout->scale = {0, 0, 1};
 	ScaleTo(*callout, 1, 0.3f).With(Ease::OutBack);
 	callout->Destroy(seconds);
+	// It isn't in the way of whoever plays on.
+	UiEvents::onPointerDown.Add(bubble, [bubble](const Touch&) { bubble->Object().Destroy(); });
 }

@@ -26,7 +26,8 @@ public:
 	Signal<> onEnd;
 
 	// The time left stands on the button until then. Not set: none.
-	void CountTo(DateTime end);
+	void CountTo(DateTime newEnd);
+	DateTime End() const { return end; }
 	// How far the player is, from 0 to 1.
 	void SetFill(float part);
 	// A few letters instead of the time.
@@ -46,5 +47,6 @@ private:
 	Label* noteText = nullptr;
 	CountdownLabel* time = nullptr;
 	Ref<SceneObject> callout;
+	DateTime end;
 	bool hasFill = false;
 };

@@ -22,6 +22,7 @@ public:
 	void Init(Area& newArea) override;
 	void OnAreaLoad() override;
 	bool IsAreaUnlockButNotOpen() const override;
+	float Progress() const override { return PartFound(item.id, item.level); }
 	void UnlockArea(bool canDefaultCastleUnlock) override;
 	void ShowUnlockPopup() override;
 	void LockAreaClick() override;

@@ -24,11 +24,11 @@ std::string ActiveEventRewardRoadPopUp::ShowText() const {
 	return IsOnIsland() ? "Show" : "Play";
 }
 
-// Until the player has gone that way once.
+// Until the player has gone that way once. Another hand shows what can be claimed.
 void ActiveEventRewardRoadPopUp::OnShowStart() {
 	RewardRoadView::OnShowStart();
 	pointerArrow->Hide();
-	if (Event() && Event()->IsRunning() && !IsOnIsland() && PlayerPrefbsHelper::GetInt(PointerShownKey()) == 0)
+	if (Event() && Event()->IsRunning() && !Event()->HasReward() && !IsOnIsland() && PlayerPrefbsHelper::GetInt(PointerShownKey()) == 0)
 		pointerArrow->Show(Anchor::Top, {0, -40});
 }
 

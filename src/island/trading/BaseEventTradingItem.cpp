@@ -14,6 +14,7 @@
 #include "island/events/ActiveEventDataManager.h"
 #include "island/trading/EventPendingTradPopUp.h"
 #include "island/trading/EventTradingView.h"
+#include "progression/story/StoryManager.h"
 
 static constexpr float cameraSeconds = 1, flightSeconds = 0.45f, viewDelay = 2, hintDelay = 2;
 
@@ -88,10 +89,17 @@ void BaseEventTradingItem::Refresh() {
 	if (isOrderSeen || !IsAllOrderComplete())
 		return;
 	isOrderSeen = true;
-	After(Object(), viewDelay, [this, index = currentOderIndex] {
-		if (index == currentOderIndex && IsAllOrderComplete() && !BaseView::isViewOpen)
-			ShowPopUp();
-	});
+	inviting = Invite();
+}
+
+// Not over a feast, nor while somebody speaks.
+Routine BaseEventTradingItem::Invite() {
+	const int index = currentOderIndex;
+	do
+		co_await Seconds(viewDelay);
+	while (!StoryManager::IsQuiet());
+	if (index == currentOderIndex && IsAllOrderComplete())
+		ShowPopUp();
 }
 
 // ---- Touch ----

@@ -45,6 +45,7 @@ private:
 	// False if the order isn't complete any more.
 	bool TakeExchangeItem();
 	void GiveReward();
+	Routine Invite();
 	// Once on each island: where new land can be opened.
 	void RedirectCamera();
 
@@ -53,6 +54,7 @@ private:
 	std::vector<Order> asked, paid;
 	// The window has opened for this order, by itself or for the player.
 	bool isOrderSeen = false;
+	Routine inviting;
 	PendingRewards* pendingReward = nullptr;
 	EventPendingTradPopUp* eventPendingTradPopUp = nullptr;
 };

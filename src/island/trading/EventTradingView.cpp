@@ -47,7 +47,7 @@ void EventTradingView::AddTabs() {
 		tabPictures.push_back({house, tab.Icon("🔒").Size(52, 52).At(Anchor::TopRight, {10, -14})});
 	}
 	tabs->onChoose.Add(this, &EventTradingView::SetTab);
-	exchangeButton->Object().AddComponent<FirstTimeArrow>(ActiveEventDataManager::Instance()->event.DataSaveKey() + "IsExchangePopUpTutorialComplete");
+	exchangeButton->Object().AddComponent<FirstTimeArrow>(ActiveEventDataManager::Instance()->event.eventName + "IsExchangePopUpTutorialComplete");
 }
 
 void EventTradingView::Show(BaseEventTradingItem& house) {

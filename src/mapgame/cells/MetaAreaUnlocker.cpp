@@ -64,6 +64,14 @@ bool MetaAreaUnlocker::IsAreaUnlockButNotOpen() const {
 	return !area->IsAreaUnlock() && IsSufficientLevel();
 }
 
+// A habitat's animal is as much of the way as its level.
+float MetaAreaUnlocker::Progress() const {
+	const XP& experience = MetaDataManager::MetaXP();
+	const float begun = float(experience.Value()) / float(std::max(1, experience.TergetXp()));
+	const float reached = std::min(1.f, (float(MetaDataManager::MetaPlayerLevel().Value() + 1) + begun) / float(needs.level));
+	return IsHabitat() ? (reached + PartFound(animal.id, animal.level)) / 2 : reached;
+}
+
 // ---- What is seen ----
 
 void MetaAreaUnlocker::OnAreaLoad() {

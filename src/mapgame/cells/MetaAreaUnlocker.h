@@ -36,10 +36,13 @@ public:
 	void Init(Area& newArea) override;
 	void OnAreaLoad() override;
 	bool IsAreaUnlockButNotOpen() const override;
+	float Progress() const override;
 	void UnlockArea(bool canDefaultCastleUnlock) override;
 	void LockAreaClick() override;
 
 	bool IsHabitat() const { return !needs.animal.empty(); }
+	// As the player sees it.
+	int Level() const { return needs.level; }
 	bool IsSufficientLevel() const;
 	bool IsItemDiscover() const;
 

@@ -3,6 +3,7 @@
 #include "engine/core/Tween.h"
 #include "engine/draw/DrawGroup.h"
 #include "engine/draw/Sprite.h"
+#include "framework/Hud.h"
 #include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
 
 static constexpr float floatHeight = 1.1f, size = 1.5f;
@@ -26,6 +27,7 @@ void MetaAreaUnlockerKey::OnCreate() {
 
 void MetaAreaUnlockerKey::OnEnable() {
 	TouchObject::OnEnable();
+	Hud::SetPlace("golden key", Object());
 	Object().scale = {0, 0, 0};
 	ScaleTo(Object(), 1, 0.6f).With(Ease::OutBack);
 }

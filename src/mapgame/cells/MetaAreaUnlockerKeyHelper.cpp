@@ -1,14 +1,18 @@
 #include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
 
+#include "board/TutorialPointer.h"
 #include "board/cells/AreaManager.h"
 #include "board/hands/CameraMovement.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/effects/VFXManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
+#include "mapgame/cells/MetaAreaUnlocker.h"
 #include "mapgame/cells/MetaAreaUnlockerKey.h"
 #include "mapgame/cells/MetaCell.h"
 
@@ -53,7 +57,8 @@ std::vector<MetaCell*> MetaAreaUnlockerKeyHelper::NextCells() {
 }
 
 void MetaAreaUnlockerKeyHelper::Use(MetaAreaUnlockerKey& key) {
-	if (GameMode::Current().InTutorial())
+	// Only the lesson about keys comes after that about the barn.
+	if (GameMode::Current().InTutorial() && !TutorialProgress::IsLearned("barn"))
 		return ToastMessageView::Tell("Please complete Tutorial first");
 	std::vector<MetaCell*> cells = NextCells();
 	if (cells.empty())
@@ -72,4 +77,28 @@ void MetaAreaUnlockerKeyHelper::Use(MetaAreaUnlockerKey& key) {
 		camera->SetCameraPosition(to);
 	if (VFXManager* effects = VFXManager::Instance())
 		effects->MetaKeyAniamtion(from, to);
+	onUse();
+}
+
+MetaAreaUnlockerKey* MetaAreaUnlockerKeyHelper::Waiting() const {
+	const auto found = std::ranges::find_if(keys, [](const MetaAreaUnlockerKey* key) { return key->Object().IsActive(); });
+	return found == keys.end() ? nullptr : *found;
+}
+
+void MetaAreaUnlockerKeyHelper::ShowTheWay() const {
+	CameraMovement* camera = CameraMovement::Instance();
+	if (const MetaAreaUnlockerKey* key = Waiting()) {
+		ToastMessageView::Tell("A golden key drives the mist away. Tap it!");
+		TutorialPointer::Spawn(key->Object(), key->Object().WorldPosition())->ShowBriefly({0, 2.2f}, 0);
+		return camera->SetCameraPosition(key->Object().WorldPosition());
+	}
+	const MetaAreaUnlocker* next = nullptr;
+	for (const Area* area : AreaManager::Instance()->GetAreas())
+		if (const auto* habitat = dynamic_cast<const MetaAreaUnlocker*>(area->areaUnlocker.get());
+			habitat && habitat->IsHabitat() && !habitat->IsSufficientLevel() && (!next || habitat->Level() < next->Level()))
+			next = habitat;
+	if (!next)
+		return;
+	if (ToastMessageView* toasts = GlobalUIManager::GetView<ToastMessageView>())
+		toasts->Show(Localized::Translate("The next golden key comes at level {0}.", {std::to_string(next->Level())}), "wildlife key", 2.4f);
 }

@@ -14,6 +14,7 @@ public:
 	int GetHealPriority() const { return priority; }
 	// For good. What lies there is found at once; the mist goes when the key has arrived.
 	void HealCell(float seconds);
+	void OnCellClick() override;
 
 protected:
 	float FogDelay() const override { return fogDelay; }

@@ -11,6 +11,7 @@
 #include "framework/effects/VFXManager.h"
 #include "framework/effects/VFXView.h"
 #include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
 #include "mapgame/feeding/MetaFeedManager.h"
 #include "mapgame/storage/MetaSendToStorageItemView.h"
 #include "mapgame/storage/MetaStorageManager.h"
@@ -47,9 +48,12 @@ void MetaFeedItem::SetGray(bool isGray) {
 
 void MetaFeedItem::OnItemClicked() {
 	BaseItem::OnItemClicked();
+	// Nobody sees them drink behind the open barn.
+	if (MetaStorageManager::Instance()->IsStorageViewActive())
+		return ToastMessageView::Tell("Drag it into the barn!");
 	if (isFeedAvalible)
 		return Drink();
-	if (MetaStorageManager::Instance()->IsStorageViewActive() || !MetaStorageManager::IsEnableStorage())
+	if (!MetaStorageManager::IsEnableStorage())
 		return;
 	if (!sendView)
 		sendView = BaseItemPopup::Create<MetaSendToStorageItemView>(Object(), top);

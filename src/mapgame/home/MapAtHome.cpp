@@ -9,7 +9,7 @@
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/MetaDataManager.h"
-#include "framework/widgets/PointerArrowConfig.h"
+#include "framework/hud/PointingHand.h"
 
 static constexpr const char* invitedKey = "IsPlayMetaViewTutorialInMainGame";
 
@@ -38,10 +38,7 @@ Routine MapAtHome::Invite() {
 		PlayerPrefbsHelper::SetInt(invitedKey, 1);
 		view->Show();
 		SceneObject* way = view->Object().Find("Go " + std::string(BuildInSceneName::META_GAMEPLAY_SCENE));
-		if (!way)
-			return;
-		// From the side: above and below are other places.
-		PointerArrowConfig* finger = Ui(*way).Add<PointerArrowConfig>("Arrow", PointerArrowConfig::Right).Hidden().LetsTouchThrough();
-		finger->Show(Anchor::Left, {-120, 0});
+		if (way)
+			PointingHand::Call(*way, {});
 	});
 }

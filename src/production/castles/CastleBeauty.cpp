@@ -28,6 +28,7 @@
 #include "production/castles/CastleLevelUpView.h"
 #include "production/castles/CastleNextLevelView.h"
 #include "production/castles/CraftPopupView.h"
+#include "production/castles/HowToUpgradeCastleView.h"
 #include "production/castles/StarPanel.h"
 #include "production/timers/ItemTimeDetailView.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -131,11 +132,8 @@ void CastleBeauty::OnItemClicked() {
 	PlacedBuilding::OnItemClicked();
 	if (isCrafting || construction->OnTap())
 		return;
-	if (!IsAllItemPut()) {
-		if (auto* popup = GameplayUIManager::GetView<BuildCastlePopUp>())
-			popup->Show(*this);
-		return;
-	}
+	if (!IsAllItemPut())
+		return TellWhatItNeeds();
 	if (!isFirstTimeConstructed)
 		return timeDetailView->IsActive() ? timeDetailView->Hide() : timeDetailView->Show();
 	if (!pendingReward->IsEmpty())
@@ -146,6 +144,18 @@ void CastleBeauty::OnItemClicked() {
 		return;
 	}
 	craftView->IsActive() ? craftView->Hide() : craftView->Show(Star().energy);
+}
+
+void CastleBeauty::TellWhatItNeeds() {
+	if (!IsAllItemPut()) {
+		if (auto* popup = GameplayUIManager::GetView<BuildCastlePopUp>())
+			popup->Show(*this);
+	} else if (isFirstTimeConstructed) {
+		if (auto* view = GameplayUIManager::GetView<HowToUpgradeCastleView>())
+			view->Show(*this);
+	} else {
+		OnItemClicked();
+	}
 }
 
 void CastleBeauty::UseBooster(BaseItem* item) {
@@ -160,18 +170,19 @@ bool CastleBeauty::TakeItem(BaseItem& item) {
 
 // ---- Parts ----
 
-bool CastleBeauty::AddItemInCastle(BaseItem& item) {
+bool CastleBeauty::CanTake(const BaseItem& item) const {
 	if (MyCell()->IsBlock() || item.itemID != part.id)
 		return false;
-	if (!IsAllItemPut() && item.IsReadyToPutInCastle()) {
-		PutBuildingInCastle(item);
-	} else if (isFirstTimeConstructed && item.IsItemReadyToGiveAnySystem()) {
-		FeedToCastle(item);
-	} else {
-		if (auto* popup = IsAllItemPut() ? nullptr : GameplayUIManager::GetView<BuildCastlePopUp>())
-			popup->Show(*this);
+	return IsAllItemPut() ? isFirstTimeConstructed && item.IsItemReadyToGiveAnySystem() : item.IsReadyToPutInCastle();
+}
+
+bool CastleBeauty::AddItemInCastle(BaseItem& item) {
+	if (!CanTake(item)) {
+		if (!MyCell()->IsBlock() && item.itemID == part.id && !IsAllItemPut())
+			TellWhatItNeeds();
 		return false;
 	}
+	IsAllItemPut() ? FeedToCastle(item) : PutBuildingInCastle(item);
 	item.MyCell()->RemoveItem();
 	SaveData();
 	return true;

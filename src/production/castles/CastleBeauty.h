@@ -50,8 +50,12 @@ public:
 	// Until it can be asked for rewards again.
 	TimedJob& Rest() const { return *rest; }
 
-	// A ready part goes in. False if it is of no use here now.
+	// A part that is ready, while the castle has a use for it.
+	bool CanTake(const BaseItem& item) const;
+	// False if it can't.
 	bool AddItemInCastle(BaseItem& item);
+	// Opens the window that tells how it goes on.
+	void TellWhatItNeeds();
 
 private:
 	const char* PositionKey() const override { return "CastlePosition"; }

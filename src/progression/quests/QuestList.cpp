@@ -4,7 +4,7 @@
 #include "progression/quests/QuestUIItem.h"
 
 // Of so many; the others are a pull away.
-static constexpr float mostShown = 3;
+static constexpr float mostShown = 2;
 
 void QuestList::OnCreate() {
 	ScrollList::OnCreate();

@@ -16,8 +16,10 @@ struct StoryTrigger {
 	bool firstDish = false;
 	// The player stands on this board for the first time.
 	bool arrival = false;
+	// Or is back at a place that has closed and opened again; each time.
+	bool comeback = false;
 };
-JSON_FIELDS(StoryTrigger, item, area, mapLevel, firstDish, arrival)
+JSON_FIELDS(StoryTrigger, item, area, mapLevel, firstDish, arrival, comeback)
 
 struct StoryConfig : DialogueConfig {
 	StoryTrigger when;

@@ -19,6 +19,11 @@ void StoryManager::OnCreate() {
 	Manager::OnCreate();
 	stories = StoryBook::Read(content);
 	ids = FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(keyPrefix + STORY_DATA));
+	if (place.empty())
+		return;
+	for (const int id : FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(place + STORY_DATA)))
+		if (std::ranges::count(ids, id) == 0)
+			toldBefore.insert(id);
 }
 
 void StoryManager::OnStart() {
@@ -29,7 +34,9 @@ void StoryManager::OnStart() {
 	AreaManager::Instance()->onAreaUnlock.Add(
 			this, [this](int area) { StartStoryIf([area](const StoryTrigger& when) { return when.area == area; }); });
 	AreaManager::Instance()->onAllAreaItemLoad.Add(
-			this, [this] { StartStoryIf([](const StoryTrigger& when) { return when.arrival; }); });
+			this, [this] {
+				StartStoryIf([this](const StoryTrigger& when) { return when.arrival || (when.comeback && !toldBefore.empty()); });
+			});
 	AreaManager::Instance()->onItemAdd.Add(this,
 										   [this](int itemId, int level, BaseCell*) { OnItemAdd(itemId, level); });
 	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
@@ -58,7 +65,7 @@ void StoryManager::OnItemAdd(int itemId, int level) {
 
 void StoryManager::StartStory(const StoryConfig& story) {
 	if (std::find(ids.begin(), ids.end(), story.id) != ids.end() ||
-		std::find(waiting.begin(), waiting.end(), &story) != waiting.end())
+		std::find(waiting.begin(), waiting.end(), &story) != waiting.end() || (toldBefore.contains(story.id) && !story.when.comeback))
 		return;
 	waiting.push_back(&story);
 	Save();
@@ -93,4 +100,9 @@ void StoryManager::Save() const {
 		toCome.push_back(story->id);
 	PlayerPrefbsHelper::SetString(keyPrefix + STORY_DATA, ToText(ids));
 	PlayerPrefbsHelper::SetString(keyPrefix + WAITING_STORIES, ToText(toCome));
+	if (place.empty())
+		return;
+	std::vector<int> told(toldBefore.begin(), toldBefore.end());
+	told.insert(told.end(), ids.begin(), ids.end());
+	PlayerPrefbsHelper::SetString(place + STORY_DATA, ToText(told));
 }

@@ -9,8 +9,9 @@
 class StoryManager : public Manager<StoryManager> {
 public:
 	// Each board has its own talks, and remembers under its own keys which were played.
-	explicit StoryManager(std::string content = "stories.json", std::string keyPrefix = {})
-		: content(std::move(content)), keyPrefix(std::move(keyPrefix)) {}
+	// The name is that of a place that begins anew each time it opens: its friends remember what they have told before.
+	explicit StoryManager(std::string content = "stories.json", std::string keyPrefix = {}, std::string place = {})
+		: content(std::move(content)), keyPrefix(std::move(keyPrefix)), place(std::move(place)) {}
 
 	// Unless it was played before.
 	void StartStory(const StoryConfig& story);
@@ -26,10 +27,12 @@ private:
 	Routine PlayWhenQuiet();
 	void Save() const;
 
-	const std::string content, keyPrefix;
+	const std::string content, keyPrefix, place;
 	StoryBook::Stories stories;
 	// Played, in that order.
 	std::vector<int> ids;
+	// When this place was open before.
+	std::set<int> toldBefore;
 	// Also after a restart. The first one may be playing.
 	std::vector<const StoryConfig*> waiting;
 	Routine playing;

@@ -1,0 +1,76 @@
+#include "framework/hud/PointingHand.h"
+
+#include "engine/core/Clock.h"
+#include "engine/draw/BoardCamera.h"
+#include "framework/Hud.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/views/BaseView.h"
+#include "framework/widgets/PointerArrowConfig.h"
+
+void PointingHand::Call(SceneObject& button, const Wish& wish) {
+	if (PointingHand* self = Instance()) {
+		Leave(button);
+		self->callers.push_back({wish, &button});
+	}
+}
+
+void PointingHand::Leave(const SceneObject& button) {
+	if (PointingHand* self = Instance())
+		std::erase_if(self->callers, [&](const Caller& caller) { return caller.button.Get() == &button; });
+}
+
+void PointingHand::Rest(float seconds) {
+	if (PointingHand* self = Instance())
+		self->resting = std::max(self->resting, seconds);
+}
+
+const SceneObject* PointingHand::Target() const {
+	return target.Get();
+}
+
+bool PointingHand::CanBeSeen(const SceneObject& button) {
+	const bool isCovered = BaseView::isViewOpen && button.IsUnder(&Hud::Instance()->Object());
+	return button.IsActive() && button.frame->realAlpha > 0 && !isCovered;
+}
+
+void PointingHand::OnFrame() {
+	std::erase_if(callers, [](const Caller& caller) { return !caller.button || caller.seconds <= 0; });
+	const auto isBefore = [](const Caller& a, const Caller& b) { return std::tie(a.reason, a.end) < std::tie(b.reason, b.end); };
+	resting = std::max(0.f, resting - Clock::FrameTime());
+	Caller* first = nullptr;
+	if (resting <= 0 && !TutorialProgress::IsTutorialRunning())
+		for (Caller& caller : callers)
+			if (CanBeSeen(*caller.button) && (!first || isBefore(caller, *first)))
+				first = &caller;
+	PointAt(first ? first->button.Get() : nullptr);
+	if (first)
+		first->seconds -= Clock::FrameTime();
+}
+
+// From the side where there is room.
+void PointingHand::PointAt(SceneObject* button) {
+	static constexpr float edge = 260, wide = 400, distance = 120;
+	if (target.Get() == button && (!button || arrow))
+		return;
+	if (arrow)
+		arrow->Object().Destroy();
+	target = button;
+	if (!button)
+		return;
+	const Frame& place = Canvas::Place(*button);
+	const Vec2 screen = BoardCamera::Main().canvasSize, at = place.Center();
+	// Above and below it are others of its kind.
+	const bool isInColumn = at.y > edge && at.y < screen.y - edge && place.realSize.x < wide;
+	const auto show = [&](PointerArrowConfig::ArrowDirection direction, Anchor side, Vec2 away) {
+		arrow = Ui(*button).Add<PointerArrowConfig>("Arrow", direction).Hidden().LetsTouchThrough();
+		arrow->Show(side, away);
+	};
+	if (isInColumn && at.x > screen.x / 2)
+		show(PointerArrowConfig::Right, Anchor::Left, {-distance, 0});
+	else if (isInColumn)
+		show(PointerArrowConfig::Left, Anchor::Right, {distance, 0});
+	else if (at.y < screen.y / 2)
+		show(PointerArrowConfig::Up, Anchor::Bottom, {0, distance});
+	else
+		show(PointerArrowConfig::Down, Anchor::Top, {0, -distance});
+}

@@ -1,0 +1,154 @@
+#include "tutorial/NextGoal.h"
+
+#include "board/cells/AreaManager.h"
+#include "board/cells/BaseAreaUnlocker.h"
+#include "board/hands/CameraMovement.h"
+#include "board/hands/InputManager.h"
+#include "board/items/ResourceManager.h"
+#include "framework/GameMode.h"
+#include "framework/Hud.h"
+#include "framework/Visit.h"
+#include "framework/currency/CurrencyTimeBase.h"
+#include "framework/data/TutorialProgress.h"
+#include "framework/hud/HudEventButton.h"
+#include "framework/hud/PointingHand.h"
+#include "framework/views/Localized.h"
+#include "production/TimedJob.h"
+#include "production/builders/WorkerHelper.h"
+#include "production/castles/CastleAndMineHelper.h"
+#include "production/castles/CastleBeauty.h"
+#include "tutorial/TutorialHandPointer.h"
+
+// With those of the lessons.
+static constexpr int canvasOrder = 20;
+// How far a thumb drags something on one screen, in cells; and how long the hand shows it.
+static constexpr float reach = 9, handSeconds = 9;
+
+void NextGoal::OnStart() {
+	if (!Hud::Instance())
+		return;
+	button = Hud::Instance()->Add<HudEventButton>(Hud::Left, "next-goal", -5, "🏁");
+	button->Object().SetActive(false);
+	button->onClick.Add(this, &NextGoal::LeadThere);
+	Object().AddChild("Way", [this](SceneObject& canvas) {
+		canvas.AddComponent<Canvas>(canvasOrder);
+		hand = Ui(canvas).Add<TutorialHandPointer>("GoalHand").At(Anchor::TopLeft);
+	});
+	if (CurrencyTimeBase* energy = GameMode::Current().energy)
+		energy->onShortage.Add(this, [this, energy](int missing) { neededEnergy = energy->Value() + missing; });
+	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] { watching = Watch(); });
+}
+
+// Of a castle that doesn't stand yet, the parts that are put in.
+static float ProgressOf(const CastleBeauty& castle) {
+	if (castle.IsMaxLevel() || !castle.MyCell() || !castle.MyCell()->myArea->IsAreaUnlock())
+		return -1;
+	if (castle.IsFirstTimeConstructed())
+		return float(castle.CurrentPoint()) / float(std::max(1, castle.Star().upgradePoint));
+	const int parts = std::max(1, castle.Config().noOfBuildingForCastle);
+	return 0.95f * float(parts - castle.BuildingCount()) / float(parts);
+}
+
+NextGoal::Goal NextGoal::Find() {
+	Goal best;
+	for (Area* land : AreaManager::Instance()->GetAreas())
+		if (const float progress = land->IsAreaUnlock() ? -1 : land->areaUnlocker->Progress(); progress > best.progress)
+			best = {progress, land, nullptr};
+	if (const auto* castles = CastleAndMineHelper::Instance())
+		for (const auto& [id, castle] : castles->Castles())
+			if (const float progress = ProgressOf(*castle); progress > best.progress)
+				best = {progress, nullptr, castle};
+	return best;
+}
+
+NextGoal::Work NextGoal::NextFinished() const {
+	const CurrencyTimeBase* energy = GameMode::Current().energy;
+	const WorkerHelper* builders = WorkerHelper::Instance();
+	Work next;
+	if (!energy || energy->Value() >= neededEnergy || (builders && builders->AvailableWorker() > 0))
+		return next;
+	for (const BaseItem* item : builders ? builders->WorkerUseItem() : AreaManager::Instance()->GetAllItems())
+		item->Object().ForEachComponent<TimedJob>([&](const TimedJob& job) {
+			if (job.IsRunning() && (!next.item || job.EndTime() < next.end))
+				next = {item, job.EndTime()};
+		});
+	return next;
+}
+
+Routine NextGoal::Watch() {
+	for (;;) {
+		if (const CurrencyTimeBase* energy = GameMode::Current().energy; energy && energy->Value() >= neededEnergy)
+			neededEnergy = 1;
+		Show();
+		co_await Seconds(0.5f);
+	}
+}
+
+void NextGoal::Show() {
+	const Work work = NextFinished();
+	Visit::isDone = work.item;
+	if (work.item) {
+		button->Object().SetActive(true);
+		button->icon->SetPicture(ResourceManager::Instance()->GetIconRender(work.item->itemID, work.item->level));
+		if (button->End() != work.end)
+			button->CountTo(work.end);
+		return;
+	}
+	const Goal goal = Find();
+	button->Object().SetActive(goal.progress >= 0);
+	if (goal.progress < 0)
+		return;
+	const float progress = std::min(goal.progress, 1.f);
+	button->icon->SetPicture(goal.land ? "new land"
+									   : ResourceManager::Instance()->GetIconRender(goal.castle->itemID, goal.castle->level));
+	if (button->End().IsSet())
+		button->CountTo({});
+	button->SetFill(progress);
+	button->SetNote(fmt::format("{}%", int(progress * 100)));
+}
+
+void NextGoal::LeadThere() {
+	if (const Work work = NextFinished(); work.item) {
+		button->Call(Localized::Translate("That's all for now. Put your feet up!"));
+		CameraMovement::Instance()->SetCameraPosition(work.item->Object().WorldPosition());
+		return AreaManager::Instance()->ShowPointerAtCell(work.item->MyCell());
+	}
+	const Goal goal = Find();
+	if (goal.land) {
+		button->Call(Localized::Translate(goal.land->areaName));
+		CameraMovement::Instance()->SetCameraPosition(goal.land->Position());
+		goal.land->LockAreaClick();
+	} else if (goal.castle) {
+		LeadTo(*goal.castle);
+	}
+}
+
+// The nearest part that can go in now.
+static std::optional<Gesture> FindPart(const CastleBeauty& castle) {
+	const BaseCell* nearest = nullptr;
+	float shortest = reach;
+	for (const BaseCell* cell : AreaManager::Instance()->GetItemsWithItemId(castle.PutItemID(), false))
+		if (const float distance = Distance(cell->Position(), castle.Object().WorldPosition());
+			distance < shortest && castle.CanTake(*cell->Item())) {
+			nearest = cell;
+			shortest = distance;
+		}
+	if (!nearest)
+		return {};
+	const BaseItem& part = *nearest->Item();
+	return Gesture{&nearest->Object(), &castle.MyCell()->Object(), ResourceManager::Instance()->GetItemRender(part.itemID, part.level)};
+}
+
+void NextGoal::LeadTo(CastleBeauty& castle) {
+	CameraMovement::Instance()->SetCameraPosition(castle.Object().WorldPosition());
+	if (TutorialProgress::IsTutorialRunning() || !FindPart(castle))
+		return castle.TellWhatItNeeds();
+	showing = ShowHowToPut(castle);
+}
+
+Routine NextGoal::ShowHowToPut(CastleBeauty& castle) {
+	hand->Follow([target = Ref(&castle)] { return target && !InputManager::RaycastBlock() ? FindPart(*target) : std::nullopt; });
+	PointingHand::Rest(handSeconds);
+	co_await Seconds(handSeconds);
+	hand->Follow({});
+}

@@ -1,0 +1,49 @@
+// The next large thing that is worth playing for: new land, a habitat, or another star for a castle, whichever is nearer. Its
+// button on the main screen tells how far it is, and leads there: to a part that is ready, with a hand that puts it in, or to
+// what is still missing.
+//
+// With no energy left and all builders at work, the visit has come to a good end. Then the button counts down to what is
+// finished next.
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "engine/core/Routine.h"
+
+class Area;
+class BaseItem;
+class CastleBeauty;
+class HudEventButton;
+class TutorialHandPointer;
+
+class NextGoal : public Component {
+public:
+	void OnStart() override;
+
+private:
+	struct Goal {
+		// From 0 to 1; below 0 there is none.
+		float progress = -1;
+		Area* land = nullptr;
+		CastleBeauty* castle = nullptr;
+	};
+	// Somebody is at work, until then.
+	struct Work {
+		const BaseItem* item = nullptr;
+		DateTime end;
+	};
+
+	static Goal Find();
+	// None as long as something else can be done.
+	Work NextFinished() const;
+	Routine Watch();
+	void Show();
+	void LeadThere();
+	void LeadTo(CastleBeauty& castle);
+	Routine ShowHowToPut(CastleBeauty& castle);
+
+	HudEventButton* button = nullptr;
+	TutorialHandPointer* hand = nullptr;
+	Routine watching, showing;
+	// For the work that was refused.
+	int neededEnergy = 1;
+};
