@@ -146,7 +146,10 @@ void PlayerPrefbsHelper::DeleteAllKey() {
 }
 
 void PlayerPrefbsHelper::DeleteAllLocalSaveKey() {
-	Cached().device->DeleteAll();
+	StoredSettings& device = *Cached().device;
+	for (const std::string& key : device.Keys())
+		if (!ofDevice.contains(key))
+			device.Delete(key);
 	Cached().Forget();
 	for (auto& [key, listeners] : onValueChange)
 		listeners.Clear();

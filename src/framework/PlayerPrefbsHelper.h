@@ -11,12 +11,16 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 
 class PlayerPrefbsHelper {
 public:
 	// Called after every Set of the key, also when the value is the same or isn't written.
 	static inline std::map<std::string, Signal<>> onValueChange;
+
+	// Settings of the device, not of the player: they outlive a sign-out, and no account has them.
+	static inline const std::set<std::string> ofDevice{"Language", "Sound", "Music", "Notification", "PurchaseBoards"};
 
 	static int GetInt(const std::string& key, int defaultValue = 0);
 	static float GetFloat(const std::string& key, float defaultValue = 0);
@@ -40,7 +44,7 @@ public:
 	static void DeleteKey(const std::string& key);
 	// From the cache only: the next reads come from the device.
 	static void DeleteAllKey();
-	// Everything, with all listeners.
+	// Everything but what is of the device, with all listeners.
 	static void DeleteAllLocalSaveKey();
 
 	// The write switch. Off until the player's data is loaded.

@@ -5,7 +5,9 @@
 #include "engine/app/HeadlessGame.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/SoundManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
 #include "services/backend/AccountService.h"
 #include "services/backend/PlayerServerData.h"
 #include "services/backend/PlayfabManager.h"
@@ -59,6 +61,11 @@ TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
 	DataManager::Coin().SetValue(55);
 	DataManager::Instance()->SaveSection("iapOfferDataConfig", "bought");
 
+	// What only this device has; and what is in store on the map.
+	PlayerPrefbsHelper::SetInt("Music", 0);
+	StoredSettings::Main().SetString("Language", "English");
+	MetaDataManager::Instance()->SaveSection("landmarkStorageData", "towers");
+
 	Tap("settings");
 	Tap("Your account");
 	Tap("GoogleButton");
@@ -73,6 +80,9 @@ TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
 	Tap("GoogleButton");
 	Restarting([this] { Tap("MessageView/RedButton"); });
 	EXPECT_EQ(DataManager::Instance()->GetText("iapOfferDataConfig"), "");
+	EXPECT_EQ(MetaDataManager::Instance()->GetText("landmarkStorageData"), "");
+	EXPECT_FALSE(SoundManager::IsMusicOn());
+	EXPECT_TRUE(StoredSettings::Main().Has("Language"));
 
 	Tap("restore");
 	Tap("GoogleButton");
@@ -84,6 +94,7 @@ TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
 	Restarting([this] { Tap("Replace"); });
 	EXPECT_GE(DataManager::Coin().Value(), 55) << "and what the quest to sign in pays";
 	EXPECT_EQ(DataManager::Instance()->GetText("iapOfferDataConfig"), "bought");
+	EXPECT_EQ(MetaDataManager::Instance()->GetText("landmarkStorageData"), "towers");
 	EXPECT_FALSE(PlayfabManager::dataSyncNeed);
 }
 

@@ -21,8 +21,8 @@ struct DataManagerTest : testing::Test {
 	std::string rows;
 
 	DataManagerTest() {
-		BoardRecord::onSectionChange.Add(&listener, [this](const BoardRecord*, const DataSection& section, int areaId) {
-			rows += section.row + (section.HasCells() ? std::to_string(areaId) : std::string()) + " ";
+		BoardRecord::onSectionChange.Add(&listener, [this](const BoardRecord* board, const DataSection& section, int areaId) {
+			rows += board->Row(section) + (section.HasCells() ? std::to_string(areaId) : std::string()) + " ";
 		});
 	}
 	static DataManager& Data() { return *DataManager::Instance(); }

@@ -88,6 +88,15 @@ TEST_F(PlayerServerDataTest, LongListsTakeSeveralRows) {
 }
 
 TEST_F(PlayerServerDataTest, AnotherDeviceGetsTheSameGame) {
+	// Whatever sections there are.
+	for (BoardRecord* board : {static_cast<BoardRecord*>(&Data()), static_cast<BoardRecord*>(MetaDataManager::Instance())})
+		for (const DataSection& section : board->Sections()) {
+			const Json empty = Json::parse(section.empty);
+			if (section.form == DataSection::Text)
+				board->SaveSection(section.field, "text");
+			else if (section.form == DataSection::Value)
+				board->SaveSection(section.field, empty.is_object() ? Json{{"7", 1}} : empty.is_array() ? Json::array({7}) : Json(7));
+		}
 	Data().SaveCellData(4, 1, Cell(3));
 	Data().AddToUnlockArea(4);
 	Data().SaveSection("marketData", "stock");
@@ -103,7 +112,7 @@ TEST_F(PlayerServerDataTest, AnotherDeviceGetsTheSameGame) {
 	StoredSettings::Main().SetString("Language", "German");
 	DataManager::Energy().SetValue(5, Clock::Now());
 	game.Run();
-	const std::string saved = StoredSettings::Main().GetString("PlayerData");
+	const std::string saved = StoredSettings::Main().GetString("PlayerData"), ofMap = StoredSettings::Main().GetString("MetaPlayerData");
 	Server().saveData.clear();
 	Server().PackLocalSaveData();
 	Rows rows = Server().saveData;
@@ -119,6 +128,7 @@ TEST_F(PlayerServerDataTest, AnotherDeviceGetsTheSameGame) {
 	ASSERT_TRUE(Server().SaveServerDataToLocal());
 	game.Restart();
 	EXPECT_TRUE(StoredSettings::Main().GetString("PlayerData") == saved);
+	EXPECT_EQ(StoredSettings::Main().GetString("MetaPlayerData"), ofMap);
 	EXPECT_EQ(MetaDataManager::Instance()->GetCellData(4, 1)->itemData["ItemID"], 95);
 	EXPECT_EQ(JsonText(Data().GetLocalSaveQuestData()), R"({"completeQuestCount":2})");
 	EXPECT_TRUE(Data().IsTutorialComplete());

@@ -24,7 +24,7 @@ const DataSection* BoardRecord::Section(std::string_view field) const {
 }
 
 void BoardRecord::Queue(std::string_view field, int areaId) {
-	if (const DataSection* section = Section(field); section && section->row && section->isQueuedOnChange)
+	if (const DataSection* section = Section(field); section && section->isQueuedOnChange)
 		onSectionChange(this, *section, areaId);
 }
 

@@ -18,7 +18,7 @@ public:
 	virtual ~BoardRecord();
 	BoardRecord(const BoardRecord&) = delete;
 
-	// A section with a row of the player's account changed, in any of the records. For cells, the area's id comes with it.
+	// A section changed, in any of the records. For cells, the area's id comes with it.
 	static inline Signal<const BoardRecord*, DataSection, int> onSectionChange;
 
 	DiscoveryCollection discovery{*this};
@@ -71,6 +71,8 @@ public:
 	void SetPlayerDataNull();
 	const PlayerData& Live() const { return *playerData; }
 	const DataSections& Sections() const { return sections; }
+	// Where the player's account keeps it; the numbers of lists and areas follow.
+	std::string Row(const DataSection& section) const { return section.row ? section.row : Key(section.field); }
 
 	// ---- The tutorial ----
 

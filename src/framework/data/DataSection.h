@@ -21,7 +21,8 @@ struct DataSection {
 	Form form;
 	// The JSON of a new record.
 	const char* empty;
-	// None: stays on the device.
+	// Not set: called like the section. All travel with the player's account; what belongs to the device lies in the store, see
+	// PlayerPrefbsHelper::ofDevice.
 	const char* row = nullptr;
 	bool isQueuedOnChange = true;
 

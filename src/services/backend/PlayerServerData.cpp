@@ -22,8 +22,9 @@ static std::map<int, std::string> NumberedRows(const std::map<std::string, std::
 
 PlayerServerData::PlayerServerData(PlayfabManager& account) : account(account) {
 	BoardRecord::onSectionChange.Add(this, [this](const BoardRecord* board, const DataSection& section, int areaId) {
-		if (PlayfabManager::IsLoggedIn())
-			SaveSection(board->Live(), section, areaId, false);
+		// An island's record travels whole, as a loose value.
+		if (PlayfabManager::IsLoggedIn() && (board == DataManager::Instance() || board == MetaDataManager::Instance()))
+			SaveSection(board->Row(section), board->Live(), section, areaId, false);
 	});
 }
 
@@ -69,8 +70,7 @@ std::vector<std::string> PlayerServerData::GetBubbleSplitData(const Json& list) 
 	return chunks;
 }
 
-void PlayerServerData::SaveSection(const PlayerData& record, const DataSection& section, int areaId, bool forced) {
-	const std::string row = section.row;
+void PlayerServerData::SaveSection(const std::string& row, const PlayerData& record, const DataSection& section, int areaId, bool forced) {
 	if (section.form == DataSection::Value) {
 		SaveData(row, JsonText(record.Get(section.field)), forced);
 	} else if (section.form == DataSection::Text) {
@@ -103,8 +103,7 @@ void PlayerServerData::PackRecord(const BoardRecord& board) {
 	const PlayerData empty(board.Sections());
 	const PlayerData& record = PlayerPrefbsHelper::SaveData() ? board.Live() : saved ? *saved : empty;
 	for (const DataSection& section : board.Sections())
-		if (section.row)
-			SaveSection(record, section, -1, true);
+		SaveSection(board.Row(section), record, section, -1, true);
 }
 
 // ---- Loose values ----
@@ -114,10 +113,10 @@ static const std::string loosePrefix = "Store-";
 // All but what has a row of its own, and what belongs to this device or to its login.
 static bool FollowsPlayer(const std::string& key) {
 	static const std::set<std::string> others = [] {
-		std::set<std::string> keys{"QuestData", "dailyTaskDataConfig", "currentTaskData", "Language", "Sound", "Music",
-								   "Notification", "LastLoadedSceneName", "LastDpIndex", "LockCamera", "ServerDataVersion",
-								   "PlayfabPlayerTitleId", "ReplacedPlayfabId", "ProgressDamaged", "GOOGLE_ID",
+		std::set<std::string> keys{"QuestData", "dailyTaskDataConfig", "currentTaskData", "LastLoadedSceneName", "LastDpIndex", "LockCamera",
+								   "ServerDataVersion", "PlayfabPlayerTitleId", "ReplacedPlayfabId", "ProgressDamaged", "GOOGLE_ID",
 								   "GoogleUserProfilePictureUrl", "firstTimeGoogleSignIn", "GrantedPurchases", "sessionCount", "lastSessionTime"};
+		keys.insert(PlayerPrefbsHelper::ofDevice.begin(), PlayerPrefbsHelper::ofDevice.end());
 		for (const char* board : {"", "Meta"})
 			for (const char* name : {"PlayerData", "TutorialID", "TutorialStep", "TutorialPlayed", "TutorialVersion"})
 				keys.insert(std::string(board) + name);
@@ -196,20 +195,19 @@ template <class T> static bool ReadRow(const PlayfabManager& account, const std:
 	return json && (json->is_null() || FromJson(*json, value));
 }
 
-bool PlayerServerData::ReadRecord(PlayerData& record, const DataSections& sections) const {
-	for (const DataSection& section : sections) {
-		if (!section.row)
-			continue;
+bool PlayerServerData::ReadRecord(PlayerData& record, const BoardRecord& board) const {
+	for (const DataSection& section : board.Sections()) {
+		const std::string name = board.Row(section);
 		bool isRead = true;
 		if (section.form == DataSection::Text) {
-			if (const std::string text = account.GetRawData(section.row); !text.empty())
+			if (const std::string text = account.GetRawData(name); !text.empty())
 				record.Set(section.field, text);
 		} else if (section.form == DataSection::Value) {
 			Json value = record.Get(section.field);
-			isRead = ReadRow(account, section.row, value) && record.Set(section.field, value);
+			isRead = ReadRow(account, name, value) && record.Set(section.field, value);
 		} else {
 			Json list = Json::array();
-			for (const auto& [number, text] : NumberedRows(account.playerTitleData, section.row)) {
+			for (const auto& [number, text] : NumberedRows(account.playerTitleData, name)) {
 				const std::optional<Json> row = ParseJson(text);
 				if (section.HasCells()) {
 					isRead &= row && record.SetArea(section.field, number, *row);
@@ -223,7 +221,7 @@ bool PlayerServerData::ReadRecord(PlayerData& record, const DataSections& sectio
 				record.Set(section.field, std::move(list));
 		}
 		if (!isRead) {
-			LogError("The account's row {} can't be read", section.row);
+			LogError("The account's row {} can't be read", name);
 			return false;
 		}
 	}
@@ -240,7 +238,7 @@ bool PlayerServerData::SaveServerDataToLocal() {
 	Json tasks = {{"taskData", Json::object()}, {"dailyTaskDataConfig", Json::object()}}, quests;
 	TutorialServerData mainTutorial, mapTutorial;
 	CurrencyDataConfig currencies;
-	if (!ReadRecord(mainRecord, main->Sections()) || !ReadRecord(mapRecord, map->Sections()))
+	if (!ReadRecord(mainRecord, *main) || !ReadRecord(mapRecord, *map))
 		return false;
 	if (!ReadRow(account, "DailyTask", tasks) || !ReadRow(account, "Quest", quests) ||
 		!ReadRow(account, "TutorialData", mainTutorial) || !ReadRow(account, "MetaTutorialData", mapTutorial) ||

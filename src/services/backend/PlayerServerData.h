@@ -36,14 +36,14 @@ public:
 	bool SaveServerDataToLocal();
 
 private:
-	void SaveSection(const PlayerData& record, const DataSection& section, int areaId, bool forced);
+	void SaveSection(const std::string& row, const PlayerData& record, const DataSection& section, int areaId, bool forced);
 	void PackRecord(const BoardRecord& board);
 	// What features keep in the store by themselves: a row for each key.
 	void PackLooseValues();
 	void RestoreLooseValues() const;
 	// A list that was longer has left rows in the account; a restore would join them.
 	void EmptyRowsFrom(const std::string& prefix, int first, bool forced);
-	bool ReadRecord(PlayerData& record, const DataSections& sections) const;
+	bool ReadRecord(PlayerData& record, const BoardRecord& board) const;
 
 	PlayfabManager& account;
 };
