@@ -23,6 +23,12 @@ int CharacterChains::GetOnGoingCharacterItem() {
 	return ongoing;
 }
 
+bool CharacterChains::IsFound(int itemId) {
+	const BoardRecord* record = GameMode::Current().record;
+	return record && IsCharacterItem(itemId) &&
+		   record->discovery.IsItemDiscovered(ItemIDConstant::Character, ResourceManager::Instance()->GetItemContainer(itemId)->becomes->level);
+}
+
 int CharacterChains::GetCoinLevelAccordingToItemLevel(int itemLevel) {
 	return std::clamp(itemLevel / 2, 0, ResourceManager::Instance()->GetItemMaxLevel(ItemIDConstant::Coin));
 }

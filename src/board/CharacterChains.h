@@ -10,6 +10,8 @@ public:
 	static bool IsCharacterItem(int itemId);
 	// The chain of the next character to find; -1 when all are found.
 	static int GetOnGoingCharacterItem();
+	// The chain leads to a character who lives here already.
+	static bool IsFound(int itemId);
 	// What an item of that level is worth in coin items.
 	static int GetCoinLevelAccordingToItemLevel(int itemLevel);
 

@@ -1,5 +1,6 @@
 #include "economy/RewardCollector.h"
 
+#include "board/hud/ItemRewardseparateHelper.h"
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
 #include "engine/ui/Ui.h"
@@ -18,9 +19,15 @@ void RewardCollector::OnDisable() {
 	if (bubble)
 		bubble->Object().SetActive(true);
 	bubble = {};
+	if (!parked.empty())
+		ItemRewardseparateHelper::ShowParking(std::exchange(parked, {}));
 }
 
-void RewardCollector::Keep(const std::vector<RewardConfig>& rewards) {
+void RewardCollector::Keep(std::vector<RewardConfig> rewards) {
+	const ParkedRewards::Rewards others = ParkedRewards::ParkOthers(rewards);
+	parked.insert(parked.end(), others.begin(), others.end());
+	if (rewards.empty())
+		return;
 	if (!bubble)
 		bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
 	bubble->InitWithReward(rewards);

@@ -1,5 +1,6 @@
 // The soap bubble in a shop's window that takes in what the player has bought there: things fly from where they stood into
-// it, and when the window closes, it floats over the board with them. They are saved from the moment of the purchase on.
+// it, and when the window closes, it floats over the board with them. What belongs to another board flies there. All are saved
+// from the moment of the purchase on.
 #pragma once
 
 #include "board/items/RewardConfig.h"
@@ -15,7 +16,7 @@ public:
 	void OnDisable() override;
 
 	// They are the player's now.
-	void Keep(const std::vector<RewardConfig>& rewards);
+	void Keep(std::vector<RewardConfig> rewards);
 	// Shows it: from a picture in the same window.
 	void Fly(SceneObject& from, const std::string& picture);
 
@@ -23,4 +24,6 @@ private:
 	UIRewardBubble* shown = nullptr;
 	// On the board, hidden until the window has closed.
 	Ref<RewardBubble> bubble;
+	// Belongs to another board, and flies there.
+	std::vector<RewardConfig> parked;
 };

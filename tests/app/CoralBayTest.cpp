@@ -1,6 +1,8 @@
 // The event islands as players meet them: the way there and back, and what must hold on it.
 #include "IslandGame.h"
 
+#include "board/hud/RewardBubble.h"
+#include "board/hud/RewardBubbleHelper.h"
 #include "engine/store/Assets.h"
 #include "engine/store/ContentFile.h"
 #include "engine/core/Clock.h"
@@ -132,6 +134,30 @@ TEST_F(CoralBayTest, NothingIsPaidForWhatHasGoneMeanwhile) {
 	game.Tap("trading 0");
 	game.Run(1);
 	EXPECT_TRUE(game.Shows("Where?"));
+}
+
+// Older maps had stars there, and a full board left them no room.
+TEST_F(CoralBayTest, AHouseKeepsItsPlaceWhateverLiesThere) {
+	Arrive();
+	Clear();
+	for (BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+		if (cell->IsEmpty())
+			Put("Boats 3");
+	const std::vector<BaseCell*> covered = Cafe().Cells();
+	const auto star = ResourceManager::Instance()->FindItem("Sea Stars 0");
+	const BaseCell& own = *covered.front();
+	auto saved = std::make_shared<CellConfig>();
+	saved->itemData = {{"ItemID", star->id}, {"Level", star->level}};
+	for (const BaseCell* cell : covered)
+		ActiveEventDataManager::Instance()->SaveCellData(cell->myArea->AreaId(), cell->CellId(), saved);
+	const Vec3 place = own.Position();
+	for (int start = 0; start < 2; ++start) {
+		Reopen({}, true);
+		ASSERT_EQ(ActiveEventTradingItemHelper::Instance()->Houses().size(), 3u);
+		EXPECT_EQ(Cafe().MyCell()->Position(), place);
+		ASSERT_FALSE(RewardBubbleHelper::Instance()->Bubbles().empty());
+		EXPECT_EQ(std::ranges::count(RewardBubbleHelper::Instance()->Bubbles().back()->pendingRewards, star->id, &RewardConfig::itemID), 4);
+	}
 }
 
 TEST_F(CoralBayTest, AFriendOpensNewLandForGood) {

@@ -3,13 +3,16 @@
 
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
+#include "board/items/ParkedRewards.h"
 #include "economy/balloons/BalloonHelper.h"
+#include "economy/bundle/ProgressionBundleIAPView.h"
 #include "economy/energyshop/EnergyShopManager.h"
 #include "economy/energyshop/EnergyView.h"
 #include "economy/market/MarketManager.h"
 #include "economy/market/MarketView.h"
 #include "economy/offers/IAPOfferManager.h"
 #include "economy/offers/OfferView.h"
+#include "economy/purchases/IAPManager.h"
 #include "engine/core/Clock.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -82,6 +85,52 @@ TEST_F(IslandShopTest, WhoRunsShortOfEnergyIsOfferedAnotherThingEachTime) {
 	EXPECT_EQ(DataManager::Energy().Value(), atHome);
 	ReopenIsland({}, true);
 	EXPECT_EQ(AskForEnergy(), "store");
+}
+
+// The store answers when the player is on another board.
+TEST_F(IslandShopTest, WhatWasPaidGoesToTheBoardWhereItWasBought) {
+	const auto buy = [this](const char* product, const std::string& destination) {
+		StoreService::answer = StoreService::Interrupt;
+		IAPManager::Instance()->PurchaseProduct(product);
+		game.Run(1);
+		TravelTo(destination);
+		game.RunUntil([] { return StoreService::Unfinished().empty(); }, 40);
+		game.Run(1);
+	};
+	const auto isIslandEnergy = [](const RewardConfig& reward) { return reward.isCurruncyReward && reward.currencyType == CurrencyType::EventEnergy; };
+	const int atHome = DataManager::Energy().Value();
+	buy("wendlow.offer.coral", home);
+	EXPECT_LT(DataManager::Energy().Value(), atHome + 90);
+	for (const RewardBubble* bubble : Bubbles())
+		for (const RewardConfig& reward : bubble->pendingRewards)
+			EXPECT_TRUE(ParkedRewards::IsHere(reward));
+	Reopen({}, true);
+	TravelTo(coralBay);
+	CloseAll();
+	ASSERT_FALSE(Bubbles().empty());
+	const std::vector<RewardConfig>& arrived = Bubbles().back()->pendingRewards;
+	const auto energy = std::ranges::find_if(arrived, isIslandEnergy);
+	ASSERT_NE(energy, arrived.end());
+	EXPECT_EQ(energy->curruncyValue, 90);
+	EXPECT_GT(arrived.size(), 1u);
+
+	TravelTo(home);
+	const int before = DataManager::Energy().Value();
+	buy("wendlow.offer.energy.2", coralBay);
+	EXPECT_LT(Energy().Value(), 400);
+	EXPECT_GE(DataManager::Energy().Value(), before + 400);
+}
+
+TEST_F(IslandShopTest, BundlesWaitAtHome) {
+	const size_t before = Bubbles().size(), parked = ParkedRewards::GetAllRewardBySceneName(home).size();
+	Window<ProgressionBundleIAPView>().BaseView::Show();
+	game.Run(1);
+	game.Tap("Bundle 0/Buy");
+	game.Run(1);
+	// Killed with the window still open.
+	Reopen({}, true);
+	EXPECT_EQ(Bubbles().size(), before);
+	EXPECT_GT(ParkedRewards::GetAllRewardBySceneName(home).size(), parked);
 }
 
 TEST_F(IslandShopTest, ThePriceOfEnergyClimbsAndFallsBack) {

@@ -12,6 +12,7 @@
 #include "board/items/RewardData.h"
 #include "board/travel/Travel.h"
 #include "board/travel/TravelView.h"
+#include "economy/purchases/IAPManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "framework/BuildInSceneName.h"
 #include "framework/GameplayUIManager.h"
@@ -19,6 +20,8 @@
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
+#include "services/store/StoreService.h"
+#include "tutorial/TutorialManager.h"
 
 #include <gtest/gtest.h>
 
@@ -91,6 +94,34 @@ TEST_F(MapAtHomeTest, CastlesSendKnownAnimalsToTheMap) {
 	ASSERT_EQ(RewardBubbleHelper::Instance()->Bubbles().size(), 1u);
 	EXPECT_EQ(RewardBubbleHelper::Instance()->Bubbles().front()->GetSaveData()["PendingReward"].size(), 2u);
 	EXPECT_TRUE(ParkedRewards::GetAllRewardBySceneName(BuildInSceneName::META_GAMEPLAY_SCENE).empty());
+}
+
+// What the main board sells stays there; what was paid arrives.
+TEST_F(MapAtHomeTest, AnOfferOfTheMainBoardMayArriveOnTheMap) {
+	DataManager::Level().SetValue(12);
+	game.Run(8);
+	TutorialManager::Instance()->MakeTutorialPlayed();
+	game.Restart({}, true);
+	Wait();
+	const int energy = DataManager::Energy().Value();
+	StoreService::answer = StoreService::Interrupt;
+	IAPManager::Instance()->PurchaseProduct("wendlow.offer.isle");
+	game.Run(1);
+	GoToMap();
+	game.RunUntil([] { return StoreService::Unfinished().empty(); }, 40);
+	StoreService::answer = StoreService::Ask;
+	EXPECT_GE(DataManager::Energy().Value(), energy + 100);
+	EXPECT_FALSE(Hud::Place("energyOffers"));
+	EXPECT_FALSE(Hud::Place("offer 10"));
+
+	TutorialManager::Instance()->MakeTutorialPlayed();
+	game.Restart({}, true);
+	Wait();
+	while (!BaseView::openView.empty())
+		BaseView::openView.back()->Hide(), game.Run(1);
+	DataManager::Coin().Add(-DataManager::Coin().Value() - 1);
+	game.Run(1);
+	EXPECT_TRUE(game.Shows("A few coins"));
 }
 
 TEST_F(MapAtHomeTest, TheMapExplainsItself) {

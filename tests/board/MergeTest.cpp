@@ -90,6 +90,8 @@ TEST(Merge, EachCharacterComesOnce) {
 			Drop(TestBoard::Cell(1, 1), TestBoard::Cell(0, 0));
 	}
 	EXPECT_EQ(merges, 2);
+	// What nobody needs any more is worth something.
+	EXPECT_EQ(AreaManager::Instance()->GetItemsWithItemId(ItemIDConstant::Coin, true).size(), 3u);
 }
 
 TEST(Merge, ACompleteDecorationStandsOnce) {

@@ -92,31 +92,34 @@ TEST_F(RewardBubbleTest, WhatLedToAFoundCharacterLeadsToTheNext) {
 	EXPECT_EQ(Waiting().front().itemID, Item("Basil's Things 1").itemID);
 }
 
-// Which board is open, and what becomes of an item of the main board and one of the map game.
+// Which board is open, and what becomes of things of the main board, the map game and an island.
 struct RouterCase {
 	GameMode::Kind board;
-	size_t inBubble, parkedForMain, parkedForMap;
+	const char* name;
+	size_t inBubble, parkedForMain, parkedForMap, parkedForIsland;
 };
 struct RewardRouterTest : RewardBubbleTest, testing::WithParamInterface<RouterCase> {};
 
-TEST_P(RewardRouterTest, GivesWhatBelongsHereAndParksTheRest) {
-	const RewardConfig here = Item("Eggs 1"), there = Item("Shells 1");
+TEST_P(RewardRouterTest, PaysCurrenciesGivesWhatBelongsHereAndParksTheRest) {
 	MapChains().OnCreate();
+	const_cast<ItemContainer*>(ResourceManager::Instance()->GetItemContainer(Item("Flowers 1").itemID))->island = "Reef";
 	GameMode::Current().kind = GetParam().board;
+	GameMode::Current().title = GetParam().name;
 	const int coins = DataManager::Coin().Value();
-	ItemRewardseparateHelper::GiveAllRewardWithRewardScreen({Coins(100), here, there}, false);
+	ItemRewardseparateHelper::Give({Coins(100), Item("Eggs 1"), Item("Shells 1"), Item("Flowers 1")}, {}, false);
 	EXPECT_EQ(Waiting().size(), GetParam().inBubble);
-	EXPECT_EQ(DataManager::Coin().Value(), coins) << "currencies are the caller's to pay";
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 100);
 	EXPECT_EQ(ItemRewardseparateHelper::GetAllRewardBySceneName("GamePlay").size(), GetParam().parkedForMain);
 	EXPECT_EQ(ItemRewardseparateHelper::GetAllRewardBySceneName("MetaGamePlayScene").size(), GetParam().parkedForMap);
-	EXPECT_TRUE(ItemRewardseparateHelper::IsAnythingWaitingElsewhere());
+	EXPECT_EQ(ItemRewardseparateHelper::GetAllRewardBySceneName("ReefScene", "Reef").size(), GetParam().parkedForIsland);
+	EXPECT_TRUE(ItemRewardseparateHelper::GetAllRewardBySceneName("PeakScene", "Peak").empty());
 
 	EXPECT_EQ(ItemRewardseparateHelper::LoadData(GameType::MainGame).size(), GetParam().parkedForMain);
 	EXPECT_TRUE(ItemRewardseparateHelper::LoadData(GameType::MainGame).empty());
 }
 INSTANTIATE_TEST_SUITE_P(Boards, RewardRouterTest,
-						 testing::Values(RouterCase{GameMode::MainBoard, 1, 0, 1}, RouterCase{GameMode::MapGame, 1, 1, 0},
-										 RouterCase{GameMode::Island, 0, 2, 1}));
+						 testing::Values(RouterCase{GameMode::MainBoard, "", 1, 0, 1, 1}, RouterCase{GameMode::MapGame, "", 1, 1, 0, 1},
+										 RouterCase{GameMode::Island, "Reef", 1, 1, 1, 0}, RouterCase{GameMode::Island, "Peak", 0, 1, 1, 1}));
 
 TEST_F(RewardBubbleTest, ParkedRewardsArriveInOneBubbleWhenTheBoardOpens) {
 	GameMode::Current().kind = GameMode::Island;

@@ -1,5 +1,6 @@
 #include "board/cells/BaseCell.h"
 
+#include "board/CharacterChains.h"
 #include "board/cells/AreaManager.h"
 #include "board/cells/PlainSight.h"
 #include "board/hands/InputManager.h"
@@ -67,7 +68,7 @@ BaseItem* BaseCell::CreateObject(int itemID, int level, const Json& data, std::o
 
 bool BaseCell::AddItem(int itemID, int level, const Json& data, std::optional<Vec3> from, float animationDelay,
 					   bool isMakeReadyItem) {
-	if (ParkedRewards::DivertToMapGame(itemID, level))
+	if (ParkedRewards::DivertFromMainBoard(itemID, level))
 		return true;
 	if (!CreateObject(itemID, level, data, from, animationDelay, isMakeReadyItem))
 		return false;
@@ -190,9 +191,18 @@ void BaseCell::LoadItem(bool isNew) {
 	if (config->itemData.is_null())
 		return;
 	// Without a readable id, the cell is empty. The damaged record is kept beside the new one.
-	const int id = Member(config->itemData, "ItemID", ItemIDConstant::None), level = Member<int>(config->itemData, "Level");
-	if (id == ItemIDConstant::None || !CanLoad(id) || ParkedRewards::DivertToMapGame(id, level))
+	int id = Member(config->itemData, "ItemID", ItemIDConstant::None), level = Member<int>(config->itemData, "Level");
+	// New land has nothing for friends who were found meanwhile.
+	if (isNew && CharacterChains::IsFound(id)) {
+		RewardConfig useful{.itemID = id, .level = level};
+		CharacterChains::KeepUseful(useful);
+		id = useful.itemID, level = useful.level;
+	}
+	if (id == ItemIDConstant::None || !CanLoad(id) || ParkedRewards::DivertFromMainBoard(id, level))
 		return;
+	// A building stood here before the area opened.
+	if (HasItem())
+		return ParkStoredItem();
 	BaseItem* stored = Place(id, level, isNew ? Json() : config->itemData);
 	if (!stored) {
 		LogError("LoadStoredItem Cell{}_{}", id, level);
@@ -202,6 +212,11 @@ void BaseCell::LoadItem(bool isNew) {
 	SetItem(stored, true);
 	if (!IsBlock())
 		stored->AddToDiscovery();
+}
+
+void BaseCell::ParkStoredItem() {
+	ParkedRewards::Park({.itemID = Member<int>(config->itemData, "ItemID"), .level = Member<int>(config->itemData, "Level")});
+	config->itemData = {};
 }
 
 void BaseCell::SaveData() {

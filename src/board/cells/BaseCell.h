@@ -92,6 +92,8 @@ public:
 	// Attaches what is saved and puts the item on the cell.
 	void LoadData();
 	virtual void SaveData();
+	// For whoever covers the cell: what was saved here comes in a bubble.
+	void ParkStoredItem();
 	// Takes over the saved fog, after the area opened.
 	void SetBlockCell();
 	// What kept it shut in the saved record is gone: lifts the fog, here and over the group.

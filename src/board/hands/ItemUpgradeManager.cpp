@@ -1,14 +1,13 @@
 #include "board/hands/ItemUpgradeManager.h"
 
+#include "board/CharacterChains.h"
 #include "board/Deeds.h"
 #include "board/cells/BaseCell.h"
 #include "board/items/BaseItem.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/ResourceManager.h"
 #include "framework/Constant.h"
-#include "framework/GameMode.h"
 #include "framework/SoundManager.h"
-#include "framework/data/BoardRecord.h"
 #include "framework/effects/VFXManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -35,11 +34,16 @@ void ItemUpgradeManager::UpgradeItem(const Cells& cells, BaseCell* putCell, int 
 }
 
 void ItemUpgradeManager::CreateCharacter(const Cells& cells, int characterLevel) {
+	const BaseItem& item = *cells.front()->Item();
+	// There is only one of each.
+	if (CharacterChains::IsFound(item.itemID)) {
+		const int level = CharacterChains::GetCoinLevelAccordingToItemLevel(item.level);
+		for (BaseCell* cell : cells)
+			cell->ConvertItemToCoin(ItemIDConstant::Coin, level);
+		return;
+	}
 	for (BaseCell* cell : cells)
 		cell->RemoveItem();
-	// There is only one of each.
-	if (GameMode::Current().record->discovery.IsItemDiscovered(ItemIDConstant::Character, characterLevel))
-		return;
 	BaseCell* cell = cells.front();
 	cell->UpgradeItemLevel(characterLevel, ItemIDConstant::Character, nullptr);
 	onItemUpgrade(ItemIDConstant::Character, characterLevel, {cell});

@@ -3,7 +3,6 @@
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/hud/YourRewardPopUp.h"
-#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/effects/BubbleFxView.h"
 
@@ -16,34 +15,56 @@ std::vector<std::string> ItemRewardseparateHelper::Pictures(const Rewards& rewar
 	return pictures;
 }
 
-void ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(const Rewards& rewards, bool canShowRewardScreen) {
-	Rewards main, meta;
-	for (const RewardConfig& reward : rewards)
-		if (!reward.isCurruncyReward)
-			(GameOf(reward) == GameType::MetaGame ? meta : main).push_back(reward);
-
-	Ref<RewardBubble> bubble;
-	if (GameMode::Current().kind == GameMode::Island) {
-		GiveAllRewardToOtherGameScene(rewards);
-	} else {
-		const bool isMap = GameMode::Current().kind == GameMode::MapGame;
-		if (const Rewards& here = isMap ? meta : main; !here.empty()) {
-			bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
-			bubble->InitWithReward(here);
+Rewards ItemRewardseparateHelper::GiveCurrencies(const Rewards& rewards, std::optional<Vec2> from) {
+	Rewards items;
+	for (const RewardConfig& reward : rewards) {
+		if (!reward.isCurruncyReward) {
+			items.push_back(reward);
+			continue;
 		}
-		GiveAllRewardToOtherGameScene(isMap ? main : meta);
+		reward.GiveCurrencyReward();
+		if (from)
+			reward.ShowCurrencyAnimation(*from);
+	}
+	return items;
+}
+
+void ItemRewardseparateHelper::Give(const Rewards& rewards, std::optional<Vec2> from, bool canShowRewardScreen) {
+	if (const Rewards items = GiveCurrencies(rewards, from); !items.empty())
+		GiveAllRewardWithRewardScreen(items, canShowRewardScreen);
+}
+
+// Of the map, or of all other boards.
+static Rewards Part(Rewards rewards, bool isOfMap) {
+	std::erase_if(rewards, [=](const RewardConfig& reward) {
+		return (ParkedRewards::GameOf(reward) == GameType::MetaGame) != isOfMap;
+	});
+	return rewards;
+}
+
+void ItemRewardseparateHelper::ShowParking(const Rewards& rewards) {
+	if (BubbleFxView* effect = GameplayUIManager::GetView<BubbleFxView>())
+		effect->Show(Pictures(Part(rewards, false)), Pictures(Part(rewards, true)));
+}
+
+void ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(const Rewards& rewards, bool canShowRewardScreen) {
+	Rewards here = rewards;
+	std::erase_if(here, [](const RewardConfig& reward) { return reward.isCurruncyReward; });
+	const Rewards away = ParkOthers(here);
+	Ref<RewardBubble> bubble;
+	if (!here.empty()) {
+		bubble = RewardBubbleHelper::Instance()->GetEmptyBubble();
+		bubble->InitWithReward(here);
 	}
 
 	const auto arrive = [=] {
 		if (bubble)
 			bubble->Object().SetActive(true);
-		if (BubbleFxView* effect = GameplayUIManager::Instance()->GetView<BubbleFxView>())
-			effect->Show(IsHere(GameType::MainGame) ? BubbleFxView::Pictures() : Pictures(main),
-						 IsHere(GameType::MetaGame) ? BubbleFxView::Pictures() : Pictures(meta));
+		ShowParking(away);
 	};
-	YourRewardPopUp* screen = GameplayUIManager::Instance()->GetView<YourRewardPopUp>();
-	if (!canShowRewardScreen || !screen || screen->ShowCalled() || (main.empty() && meta.empty()))
-		arrive();
-	else
-		screen->Show(main, meta, arrive);
+	YourRewardPopUp* screen = GameplayUIManager::GetView<YourRewardPopUp>();
+	if (!canShowRewardScreen || !screen || screen->ShowCalled() || (here.empty() && away.empty()))
+		return arrive();
+	here.insert(here.end(), away.begin(), away.end());
+	screen->Show(Part(here, false), Part(here, true), arrive);
 }

@@ -32,11 +32,11 @@ void RewardBubbleHelper::OnStart() {
 		Save();
 	});
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, &RewardBubbleHelper::TakeParkedRewards);
+	AreaManager::Instance()->onAreaUnlock.Add(this, [this](int) { TakeParkedRewards(); });
 }
 
 void RewardBubbleHelper::TakeParkedRewards() {
-	const GameType game = GameMode::Current().kind == GameMode::MapGame ? GameType::MetaGame : GameType::MainGame;
-	const std::vector<RewardConfig> rewards = ParkedRewards::IsHere(game) ? ParkedRewards::LoadData(game) : std::vector<RewardConfig>();
+	const std::vector<RewardConfig> rewards = ParkedRewards::TakeForHere();
 	if (rewards.empty())
 		return;
 	RewardBubble* bubble = GetEmptyBubble();

@@ -24,7 +24,7 @@ public:
 	void OnStart() override;
 
 private:
-	// What was won on another board for this one.
+	// What was won on another board for this one, or lay under one of its buildings.
 	void TakeParkedRewards();
 	RewardBubble* Create();
 

@@ -1,6 +1,7 @@
 #include "board/items/BaseBuilding.h"
 
 #include "board/cells/AreaManager.h"
+#include "board/items/ParkedRewards.h"
 #include "engine/draw/BoardCamera.h"
 #include "framework/Constant.h"
 
@@ -34,12 +35,14 @@ std::vector<BaseCell*> BaseBuilding::FindPlace(const BaseCell& ownCell, bool isL
 			return {};
 		const BaseItem* item = cell->Item();
 		if (item != this && !cell->IsEmpty()) {
-			if (!item || !item->CanMoveItem() || dynamic_cast<const BaseBuilding*>(item))
+			if (dynamic_cast<const BaseBuilding*>(item) || (!isLoading && (!item || !item->CanMoveItem())))
 				return {};
 			++pushedOut;
 		}
 		place.push_back(cell);
 	}
+	if (isLoading)
+		return place;
 	const std::vector<BaseCell*> open = board.GetUnlockCell();
 	const long room = std::count_if(open.begin(), open.end(), [&](const BaseCell* cell) {
 		return (cell->IsEmpty() || cell->Item() == this) && !Holds(place, cell);
@@ -62,6 +65,8 @@ void BaseBuilding::CoverCells(const std::vector<BaseCell*>& place) {
 		if (BaseItem* item = cell->Item(); item && item != this) {
 			pushedOut.push_back(item);
 			cell->SetItem(nullptr);
+		} else if (!cell->HasItem() && !cell->IsEmpty()) {
+			cell->ParkStoredItem();
 		}
 		cell->SetItem(this, cell == cells.front());
 	}
@@ -71,6 +76,9 @@ void BaseBuilding::CoverCells(const std::vector<BaseCell*>& place) {
 		if (BaseCell* free = item->MyCell()->myArea->FindNearestEmpty(item->MyCell())) {
 			free->SetItem(item);
 			item->ResetItemPosition();
+		} else {
+			ParkedRewards::Park({.itemID = item->itemID, .level = item->level});
+			item->Object().Destroy();
 		}
 }
 

@@ -17,9 +17,9 @@ public:
 	bool IsCellsBlock() const;
 
 	// What it would cover with that cell as its own. Nothing if it doesn't fit there, or if those who stand there would find
-	// no other place. When the board is loaded, fog and locked areas are no hindrance.
+	// no other place. When the board is loaded, only other buildings are a hindrance.
 	std::vector<BaseCell*> FindPlace(const BaseCell& ownCell, bool isLoading = false) const;
-	// Covers them and saves. Who stood there moves to the nearest free cells.
+	// Covers them and saves. Who stood there moves to the nearest free cells, or comes in a bubble if there are none.
 	void PlaceItem(const std::vector<BaseCell*>& place);
 
 	// All buildings can need an instant worker.

@@ -52,8 +52,9 @@ struct ItemContainer {
 	bool isDecoration = false;
 	// Goes into the inventory when it is collected.
 	bool isIngredient = false;
-	// Belongs to the map game; all others to the main board.
+	// Belongs to the map game, or to the event island of that name; all others to the main board.
 	bool isOfMap = false;
+	std::string island;
 	std::vector<ItemConfig> levels;
 
 	// None if there is no such level.
@@ -62,4 +63,4 @@ struct ItemContainer {
 	}
 };
 JSON_FIELDS(ItemContainer::Place, id, level)
-JSON_FIELDS(ItemContainer, id, kind, category, rewards, becomes, animations, notifications, isDecoration, isIngredient, isOfMap, levels)
+JSON_FIELDS(ItemContainer, id, kind, category, rewards, becomes, animations, notifications, isDecoration, isIngredient, isOfMap, island, levels)

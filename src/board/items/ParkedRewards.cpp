@@ -21,34 +21,62 @@ static OtherGameSaveRewardBubble Parked() {
 	return *Place();
 }
 
+static const ItemContainer* ChainOf(const RewardConfig& reward) {
+	return reward.isCurruncyReward ? nullptr : ResourceManager::Instance()->GetItemContainer(reward.itemID);
+}
+
 bool ParkedRewards::IsMetaGameItem(int itemId) {
 	const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(itemId);
 	return chain && chain->isOfMap;
 }
 
-bool ParkedRewards::IsHere(GameType game) {
-	const GameMode::Kind board = GameMode::Current().kind;
-	return game == GameType::MetaGame ? board == GameMode::MapGame : board == GameMode::MainBoard;
+GameType ParkedRewards::GameOf(const RewardConfig& reward) {
+	const ItemContainer* chain = ChainOf(reward);
+	if (chain && chain->isOfMap)
+		return GameType::MetaGame;
+	const bool isIslandEnergy = reward.isCurruncyReward && reward.currencyType == CurrencyType::EventEnergy;
+	return isIslandEnergy || (chain && !chain->island.empty()) ? GameType::Island : GameType::MainGame;
 }
 
-void ParkedRewards::GiveAllRewardToOtherGameScene(const Rewards& rewards) {
-	for (const RewardConfig& reward : rewards)
-		CanRewardToOtherGameRewardBubble(reward);
+static GameType OpenGame() {
+	const GameMode::Kind board = GameMode::Current().kind;
+	return board == GameMode::MapGame ? GameType::MetaGame : board == GameMode::Island ? GameType::Island : GameType::MainGame;
+}
+
+// Energy is of use on any island.
+static bool IsOfIsland(const RewardConfig& reward, const std::string& island) {
+	const ItemContainer* chain = ChainOf(reward);
+	return !chain || chain->island == island;
+}
+
+bool ParkedRewards::IsHere(const RewardConfig& reward) {
+	const GameType game = GameOf(reward);
+	return game == OpenGame() && (game != GameType::Island || IsOfIsland(reward, GameMode::Current().title));
+}
+
+void ParkedRewards::Park(const RewardConfig& reward) {
+	OtherGameSaveRewardBubble parked = Parked();
+	parked.data[GameOf(reward)].push_back(reward);
+	Place().Set(parked);
 }
 
 bool ParkedRewards::CanRewardToOtherGameRewardBubble(const RewardConfig& reward) {
-	const GameType game = GameOf(reward);
-	if (IsHere(game))
+	if (IsHere(reward))
 		return false;
-	OtherGameSaveRewardBubble parked = Parked();
-	parked.data[game].push_back(reward);
-	Place().Set(parked);
+	Park(reward);
 	return true;
 }
 
-bool ParkedRewards::DivertToMapGame(int itemId, int level) {
-	return GameMode::Current().kind == GameMode::MainBoard && IsMetaGameItem(itemId) &&
-		   CanRewardToOtherGameRewardBubble({.itemID = itemId, .level = level});
+Rewards ParkedRewards::ParkOthers(Rewards& rewards) {
+	const auto others = std::ranges::stable_partition(rewards, IsHere);
+	const Rewards parked(others.begin(), others.end());
+	rewards.erase(others.begin(), others.end());
+	std::ranges::for_each(parked, Park);
+	return parked;
+}
+
+bool ParkedRewards::DivertFromMainBoard(int itemId, int level) {
+	return GameMode::Current().kind == GameMode::MainBoard && CanRewardToOtherGameRewardBubble({.itemID = itemId, .level = level});
 }
 
 Rewards ParkedRewards::LoadData(GameType gameType) {
@@ -62,21 +90,31 @@ Rewards ParkedRewards::LoadData(GameType gameType) {
 	return rewards;
 }
 
+Rewards ParkedRewards::TakeForHere() {
+	Rewards rewards = LoadData(OpenGame());
+	ParkOthers(rewards);
+	return rewards;
+}
+
 static Rewards WaitingFor(GameType game) {
 	const OtherGameSaveRewardBubble parked = Parked();
 	const auto found = parked.data.find(game);
 	return found == parked.data.end() ? Rewards() : found->second;
 }
 
-Rewards ParkedRewards::GetAllRewardBySceneName(const std::string& sceneName) {
+Rewards ParkedRewards::GetAllRewardBySceneName(const std::string& sceneName, const std::string& island) {
 	if (sceneName == BuildInSceneName::GAMEPLAY_SCENE)
 		return WaitingFor(GameType::MainGame);
-	return sceneName == BuildInSceneName::META_GAMEPLAY_SCENE ? WaitingFor(GameType::MetaGame) : Rewards();
+	if (sceneName == BuildInSceneName::META_GAMEPLAY_SCENE)
+		return WaitingFor(GameType::MetaGame);
+	Rewards rewards = island.empty() ? Rewards() : WaitingFor(GameType::Island);
+	std::erase_if(rewards, [&](const RewardConfig& reward) { return !IsOfIsland(reward, island); });
+	return rewards;
 }
 
 bool ParkedRewards::IsAnythingWaitingElsewhere() {
 	const auto waits = [](GameType game, const char* sceneName) {
-		return !IsHere(game) && (!WaitingFor(game).empty() || CrossSceneNotificationManager::IsChestAvailable(sceneName));
+		return game != OpenGame() && (!WaitingFor(game).empty() || CrossSceneNotificationManager::IsChestAvailable(sceneName));
 	};
 	return waits(GameType::MainGame, BuildInSceneName::GAMEPLAY_SCENE) ||
 		   waits(GameType::MetaGame, BuildInSceneName::META_GAMEPLAY_SCENE);

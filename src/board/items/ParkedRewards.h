@@ -4,26 +4,34 @@
 
 #include "board/items/RewardConfig.h"
 
-enum class GameType { MainGame, MetaGame };
-ENUM_NAMES(GameType, MainGame, MetaGame)
+// Islands share a list: each takes out what is of use there.
+enum class GameType { MainGame, MetaGame, Island };
+ENUM_NAMES(GameType, MainGame, MetaGame, Island)
 
 struct ParkedRewards {
 	using Rewards = std::vector<RewardConfig>;
 
 	static bool IsMetaGameItem(int itemId);
-	static GameType GameOf(const RewardConfig& reward) { return IsMetaGameItem(reward.itemID) ? GameType::MetaGame : GameType::MainGame; }
-	// That game's board is open. Nothing belongs to an island.
-	static bool IsHere(GameType game);
+	static GameType GameOf(const RewardConfig& reward);
+	// The board where it belongs is open.
+	static bool IsHere(const RewardConfig& reward);
 
-	static void GiveAllRewardToOtherGameScene(const Rewards& rewards);
+	static void GiveAllRewardToOtherGameScene(Rewards rewards) { ParkOthers(rewards); }
+	// Wherever it is: on its own board, it comes in a bubble soon.
+	static void Park(const RewardConfig& reward);
 	// Parks the reward unless it belongs here. True if it was parked.
 	static bool CanRewardToOtherGameRewardBubble(const RewardConfig& reward);
-	// An item of the map game can't stand on the main board: parks it then.
-	static bool DivertToMapGame(int itemId, int level);
+	// Takes out what belongs elsewhere, parks it and answers it.
+	static Rewards ParkOthers(Rewards& rewards);
+	// An item of the map game or of an island can't stand on the main board: parks it then.
+	static bool DivertFromMainBoard(int itemId, int level);
 
 	// Takes out what is parked for that game.
 	static Rewards LoadData(GameType gameType);
-	static Rewards GetAllRewardBySceneName(const std::string& sceneName);
+	// The same for the board that is open.
+	static Rewards TakeForHere();
+	// An island also needs its name.
+	static Rewards GetAllRewardBySceneName(const std::string& sceneName, const std::string& island = {});
 
 	// Rewards or a free chest wait on another board.
 	static bool IsAnythingWaitingElsewhere();

@@ -27,5 +27,9 @@ bool TravelDestination::IsHere() const {
 bool TravelDestination::IsAnythingWaiting() const {
 	using Elsewhere = CrossSceneNotificationManager;
 	return Elsewhere::IsEnergyFull(sceneName) || Elsewhere::IsChestAvailable(sceneName) || Elsewhere::IsSpinAvailable(sceneName) ||
-		   !ParkedRewards::GetAllRewardBySceneName(sceneName).empty();
+		   !Parked().empty();
+}
+
+std::vector<RewardConfig> TravelDestination::Parked() const {
+	return ParkedRewards::GetAllRewardBySceneName(sceneName, title);
 }

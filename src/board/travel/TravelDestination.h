@@ -3,6 +3,7 @@
 //	TravelDestination::Register(10, [] { return std::vector<TravelDestination>{...}; });
 #pragma once
 
+#include "board/items/RewardConfig.h"
 #include "framework/Period.h"
 
 #include <functional>
@@ -28,6 +29,8 @@ struct TravelDestination {
 	bool CanTravel() const { return !IsHere() && !IsAnnounced() && lock.empty(); }
 	// Energy that is full again, parked rewards, a free chest or a free spin.
 	bool IsAnythingWaiting() const;
+	// What is parked for it.
+	std::vector<RewardConfig> Parked() const;
 
 	// Asked whenever the places are shown; lower orders come first.
 	static void Register(int order, std::function<List()> ask);

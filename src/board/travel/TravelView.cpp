@@ -1,6 +1,5 @@
 #include "board/travel/TravelView.h"
 
-#include "board/items/ParkedRewards.h"
 #include "board/travel/Travel.h"
 #include "engine/core/Clock.h"
 #include "framework/Constant.h"
@@ -34,10 +33,10 @@ public:
 		const TravelDestination::List all = TravelDestination::All();
 		const auto isAny = [&all](auto is) { return std::any_of(all.begin(), all.end(), is); };
 		button.Object().SetActive(isAny([](const TravelDestination& place) { return !place.IsHere() && place.lock.empty(); }));
-		ParkedRewards::Rewards rewards;
+		std::vector<RewardConfig> rewards;
 		for (const TravelDestination& place : all)
 			if (place.CanTravel() && rewards.empty())
-				rewards = ParkedRewards::GetAllRewardBySceneName(place.sceneName);
+				rewards = place.Parked();
 		sign->Object().SetActive(!rewards.empty());
 		if (!rewards.empty())
 			reward->SetPicture(rewards.front().GetRewardSprite());
@@ -118,7 +117,7 @@ void TravelView::AddState(Ui row, const TravelDestination& place) {
 	}
 	if (CrossSceneNotificationManager::IsEnergyFull(place.sceneName))
 		row.Icon("energy").Size(70, 70);
-	if (const auto rewards = ParkedRewards::GetAllRewardBySceneName(place.sceneName); !rewards.empty())
+	if (const auto rewards = place.Parked(); !rewards.empty())
 		row.Icon(rewards.front().GetRewardSprite()).Size(80, 80);
 	row.Button("Go!").Do(Localized::Add).Named("Go " + place.sceneName).Size(270, 120).OnClick(this, [this, sceneName = place.sceneName] {
 		Hide();

@@ -95,10 +95,7 @@ void MailBoxManager::ClaimMail(const MailConfig& wanted) {
 	mails.erase(found);
 	ShowButton();
 	const std::vector<RewardConfig> rewards = mail.Rewards();
-	for (const RewardConfig& reward : rewards)
-		reward.GiveCurrencyReward();
-	if (!rewards.empty())
-		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(rewards, false);
+	ItemRewardseparateHelper::Give(rewards, {}, false);
 	if (mail.isPersonalMail)
 		paidMails.push_back(mail.key);
 	else

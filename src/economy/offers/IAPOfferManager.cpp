@@ -12,6 +12,7 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/Period.h"
+#include "framework/SceneManager.h"
 #include "framework/TimeManager.h"
 #include "framework/Visit.h"
 #include "framework/data/DataManager.h"
@@ -38,7 +39,7 @@ void IAPOfferManager::OnCreate() {
 	for (const OfferConfig& offer : OfferConfig::All())
 		for (const StorePack& pack : offer.packs)
 			IAPManager::SetGrant(pack.productId, [this, &offer, &pack] {
-				pack.Give();
+				pack.Give(IAPManager::BoughtAt());
 				OnPackBought(offer);
 			}, this);
 	for (const char* record : {"DecoyOffer", "PermanentOffer"})
@@ -55,6 +56,7 @@ bool IAPOfferManager::IsActivePermanentOffer() const {
 }
 
 void IAPOfferManager::Init() {
+	isInit = true;
 	DataManager::Level().onCurrencyChange.Add(this, [this](int level) {
 		if (level == starterLevel && IsOfferEnable())
 			starter = StartStarterOffer();
@@ -177,6 +179,7 @@ void IAPOfferManager::Finish(int offerId) {
 	data.Change([&](OfferDataConfig& offers) {
 		offers.data.erase(offerId);
 		offers.buyOneGetOneOfferData.erase(offerId);
+		offers.boughtAt.erase(offerId);
 		if (std::ranges::count(offers.completedOffeID, offerId) == 0)
 			offers.completedOffeID.push_back(offerId);
 	});
@@ -196,7 +199,7 @@ DateTime IAPOfferManager::GetEndTime(int offerId) const {
 
 void IAPOfferManager::UpdateButtons() {
 	Hud* hud = Hud::Instance();
-	if (!hud)
+	if (!hud || !isInit)
 		return;
 	for (auto& [id, button] : buttons)
 		if (button && !GetEndTime(id).IsSet())
@@ -230,7 +233,10 @@ void IAPOfferManager::OnPackBought(const OfferConfig& offer) {
 	if (offer.offerId == FirstEnergyOfferId)
 		StoredSettings::Main().SetInt(IsFirstTimeBuyEnergyOffer, 1);
 	if (offer.freePack) {
-		data.Change([&](OfferDataConfig& offers) { offers.buyOneGetOneOfferData[offer.offerId] = true; });
+		data.Change([&](OfferDataConfig& offers) {
+			offers.buyOneGetOneOfferData[offer.offerId] = true;
+			offers.boughtAt[offer.offerId] = IAPManager::BoughtAt();
+		});
 		// A late purchase: nobody will open the offer any more.
 		if (!GetEndTime(offer.offerId).IsSet())
 			CollectFreePack(offer);
@@ -249,7 +255,8 @@ bool IAPOfferManager::IsBuyOneGetOneIAPCollected(int offerId) const {
 bool IAPOfferManager::CollectFreePack(const OfferConfig& offer) {
 	if (!offer.freePack || !IsBuyOneGetOneIAPCollected(offer.offerId))
 		return false;
-	offer.freePack->Give();
+	const std::string* boughtAt = data->boughtAt.Get(offer.offerId);
+	offer.freePack->Give(boughtAt ? *boughtAt : BuildInSceneName::GAMEPLAY_SCENE);
 	Finish(offer.offerId);
 	UpdateButtons();
 	return true;

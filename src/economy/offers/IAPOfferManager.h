@@ -21,8 +21,10 @@ struct OfferDataConfig {
 	OrderedMap<int, int> buyCount;
 	// The paid half was bought, the free one is still to come.
 	OrderedMap<int, bool> buyOneGetOneOfferData;
+	// On which board the paid half was bought.
+	OrderedMap<int, std::string> boughtAt;
 };
-JSON_FIELDS(OfferDataConfig, completedOffeID, data, startTime, buyCount, buyOneGetOneOfferData)
+JSON_FIELDS(OfferDataConfig, completedOffeID, data, startTime, buyCount, buyOneGetOneOfferData, boughtAt)
 
 class IAPOfferManager : public Manager<IAPOfferManager> {
 public:
@@ -72,10 +74,12 @@ private:
 	// The next one that waits, if it is time for one.
 	void PresentNext();
 	void Finish(int offerId);
+	// Only on boards where offers run: others just sell something.
 	void UpdateButtons();
 	HudEventButton* AddButton(const std::string& name, int order, const std::string& picture, std::function<void()> open);
 	bool ShowPermanentOffer(int slot);
 
+	bool isInit = false;
 	// What was shown in this run of the game.
 	static inline std::set<std::string> shown;
 	static inline const RunEnd clear{[] { shown.clear(); }};

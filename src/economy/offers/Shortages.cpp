@@ -5,12 +5,14 @@
 #include "economy/gemshop/GemsShopView.h"
 #include "economy/market/MarketView.h"
 #include "economy/offers/IAPOfferManager.h"
+#include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudCounter.h"
+#include "framework/views/ToastMessageView.h"
 
 static void OpenCoins() {
 	if (auto* market = GameplayUIManager::GetView<MarketView>())
@@ -35,11 +37,13 @@ static bool OfferEnergy() {
 void Shortages::OnStart() {
 	for (const GemShopConfig& pack : GemsShopView::Packs())
 		pack.Goods().Register(this);
-	// An offer of the board steps in, or the shop opens. Lessons see to it that nothing is missing but energy for work.
+	// An offer of the board steps in, or the shop opens. During lessons, just for energy.
 	const auto answer = [this](Currency& currency, std::function<bool()> offer, void (*open)()) {
 		const bool isForWork = &currency == GameMode::Current().energy;
 		currency.onShortage.Add(this, [=](int) {
-			if ((isForWork || !TutorialProgress::IsTutorialRunning()) && !offer())
+			if (!isForWork && TutorialProgress::IsTutorialRunning())
+				ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
+			else if (!offer())
 				open();
 		});
 	};

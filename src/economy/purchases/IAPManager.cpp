@@ -9,6 +9,7 @@
 #include "framework/InternetManager.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/ProductStore.h"
+#include "framework/SceneManager.h"
 #include "framework/TimeManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/InGameLoadingView.h"
@@ -24,6 +25,13 @@
 static constexpr const char* PurchaseCount = "IapPurchaseCountt";
 // Purchases whose goods are saved, but which the store may bring again.
 static constexpr const char* GrantedPurchases = "GrantedPurchases";
+
+// The board on which each product was asked for last.
+static constexpr const char* PurchaseBoards = "PurchaseBoards";
+
+static std::map<std::string, std::string> Boards() {
+	return FromText<std::map<std::string, std::string>>(StoredSettings::Main().GetString(PurchaseBoards));
+}
 
 static std::vector<std::string> Granted() {
 	return FromText<std::vector<std::string>>(StoredSettings::Main().GetString(GrantedPurchases));
@@ -108,6 +116,9 @@ void IAPManager::PurchaseProduct(const std::string& productId, Action onSuccess,
 		overlay->Show(Localized::Translate("Connecting to Store"));
 	if (!iapProductIds.Holds(productId))
 		return OnPurchaseFailed(productId, "ProductUnavailable");
+	auto boards = Boards();
+	boards[productId] = SceneManager::CurrentScene();
+	StoredSettings::Main().SetString(PurchaseBoards, ToText(boards));
 	StoreService::Purchase(productId);
 	WaitForAnswer();
 }
@@ -170,6 +181,9 @@ void IAPManager::ProcessPurchase(const StorePurchase& purchase) {
 		LogError("Nobody grants what was bought: {}", purchase.productId);
 		return isRequested ? EndRequest() : void();
 	}
+	const auto boards = Boards();
+	const auto board = boards.find(purchase.productId);
+	boughtAt = board == boards.end() ? BuildInSceneName::GAMEPLAY_SCENE : board->second;
 	if (hasGrant)
 		grant->second.give();
 	if (success)

@@ -36,6 +36,9 @@ public:
 	// say on another board, purchases wait again.
 	static void SetGrant(const std::string& productId, std::function<void()> grant, const Tracked* owner = nullptr);
 
+	// For whoever grants right now: the scene of the board on which it was bought, however late it comes.
+	static const std::string& BoughtAt() { return boughtAt; }
+
 	// One of them is called, unless a tutorial runs or the store can't be reached.
 	void PurchaseProduct(const std::string& productId, Action onSuccess = {}, Action onFailed = {});
 	// The price and its currency; "None" for both while the store doesn't know it.
@@ -67,6 +70,8 @@ private:
 		bool Stands() const { return give && (!owner || !owner->expired()); }
 	};
 	static inline std::map<std::string, Grant> grants;
+
+	static inline std::string boughtAt;
 
 	bool isConnected = false;
 	// The request in progress.

@@ -4,7 +4,7 @@
 #include "board/items/ResourceManager.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/ui/Canvas.h"
-#include "framework/GameMode.h"
+#include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -23,12 +23,21 @@ static const char* HeapOf(const Heaps& heaps, int amount) {
 }
 
 void StorePack::Register(const Tracked* owner) const {
-	IAPManager::SetGrant(productId, [pack = *this] { pack.Give(); }, owner);
+	IAPManager::SetGrant(productId, [pack = *this] { pack.Give(IAPManager::BoughtAt()); }, owner);
 }
 
-void StorePack::Give() const {
+// An island's energy waits for its island, or for home if that has gone.
+static void GiveEnergy(int amount, const std::string& boughtAt) {
+	const bool isOfIsland = boughtAt != BuildInSceneName::GAMEPLAY_SCENE && boughtAt != BuildInSceneName::META_GAMEPLAY_SCENE;
+	const RewardConfig energy{.isCurruncyReward = true, .currencyType = isOfIsland ? CurrencyType::EventEnergy : CurrencyType::Energy,
+							  .curruncyValue = amount};
+	if (!isOfIsland || !SceneManager::IsAvailable(boughtAt) || !ParkedRewards::CanRewardToOtherGameRewardBubble(energy))
+		energy.GiveCurrencyReward();
+}
+
+void StorePack::Give(const std::string& boughtAt) const {
 	if (energyValue > 0)
-		(GameMode::Current().energy ? *GameMode::Current().energy : DataManager::Energy()).Add(energyValue);
+		GiveEnergy(energyValue, boughtAt);
 	if (coinValue > 0)
 		DataManager::Coin().Add(coinValue);
 	if (gemsValue > 0) {

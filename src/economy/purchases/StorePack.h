@@ -36,8 +36,8 @@ struct StorePack {
 	};
 	std::vector<Thing> Contents() const;
 
-	// Without the store, for what comes free.
-	void Give() const;
+	// For whoever grants it, or gives it free. Its energy is that of the board where it was bought; things know theirs.
+	void Give(const std::string& boughtAt) const;
 	void PlayAnimation(SceneObject& from) const;
 
 	static void Report(const std::string& offerName, const std::string& action);

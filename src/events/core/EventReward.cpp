@@ -1,6 +1,5 @@
 #include "events/core/EventReward.h"
 
-#include "board/hud/ItemRewardseparateHelper.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
@@ -50,24 +49,6 @@ std::string EventReward::CountText(const RewardConfig& reward, int size) {
 void EventReward::TellName(const RewardConfig& reward) {
 	const bool isEnergy = reward.isCurruncyReward && reward.currencyType == CurrencyType::EventEnergy;
 	ToastMessageView::Tell(isEnergy ? "Energy" : reward.GetRewardName());
-}
-
-std::vector<RewardConfig> EventReward::GiveCurrencies(const std::vector<RewardConfig>& rewards, Vec2 from) {
-	std::vector<RewardConfig> items;
-	for (const RewardConfig& reward : rewards) {
-		if (!reward.isCurruncyReward) {
-			items.push_back(reward);
-			continue;
-		}
-		reward.GiveCurrencyReward();
-		reward.ShowCurrencyAnimation(from);
-	}
-	return items;
-}
-
-void EventReward::Give(const std::vector<RewardConfig>& rewards, Vec2 from) {
-	if (const std::vector<RewardConfig> items = GiveCurrencies(rewards, from); !items.empty())
-		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(items, true);
 }
 
 void EventRewardChoice::Check(ContentFile& file, const std::string& place) const {

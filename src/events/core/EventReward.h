@@ -5,7 +5,7 @@
 // The season's own things are whatever the running season has; without a season they are coins.
 #pragma once
 
-#include "board/items/RewardConfig.h"
+#include "board/hud/ItemRewardseparateHelper.h"
 #include "engine/store/ContentFile.h"
 
 #include <set>
@@ -19,7 +19,7 @@ struct RewardConfigWithSize {
 };
 JSON_FIELDS(RewardConfigWithSize, rewardConfig, size)
 
-struct EventReward {
+struct EventReward : ItemRewardseparateHelper {
 	// As it is shown and given now: what stands for the season's things becomes those.
 	static RewardConfig Resolved(RewardConfig reward);
 	static std::vector<RewardConfig> Resolved(const RewardConfig& reward, int size);
@@ -28,10 +28,6 @@ struct EventReward {
 	// For whoever presses a picture that only shows it.
 	static void TellName(const RewardConfig& reward);
 
-	// Pays the currencies, which fly from that point of the canvas, and answers the items.
-	static std::vector<RewardConfig> GiveCurrencies(const std::vector<RewardConfig>& rewards, Vec2 from);
-	// The same, and hands over the items in the same frame.
-	static void Give(const std::vector<RewardConfig>& rewards, Vec2 from);
 };
 
 // Draws rewards for a road, no thing twice as long as there is another.

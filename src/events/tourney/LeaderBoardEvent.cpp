@@ -116,9 +116,7 @@ void LeaderBoardEvent::GiveResults() {
 		record.isLeaugeRewardGiven = true;
 	});
 	const int place = progress->curruntLeaderBoardRankIndex;
-	for (const RewardConfig& reward : rewards)
-		reward.GiveCurrencyReward();
-	ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(rewards, false);
+	EventReward::Give(rewards, {}, false);
 	Report("Leaderboard_Ended", std::to_string(place));
 
 	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>())

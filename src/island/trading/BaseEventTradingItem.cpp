@@ -41,6 +41,7 @@ void BaseEventTradingItem::SaveRecord(Json record) {
 void BaseEventTradingItem::Load(const Json& record) {
 	SetOrder(Member<int>(record, "CurrentOderIndex"));
 	pendingReward->Add(Member<PendingRewards::List>(record, "LastPendingReward"));
+	pendingReward->Show();
 }
 
 Json BaseEventTradingItem::GetSaveData() const {
