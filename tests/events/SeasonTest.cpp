@@ -60,9 +60,28 @@ TEST_F(SeasonTest, ThereIsAlwaysOneAndNoneComesTwice) {
 		EXPECT_TRUE(ids.insert(season.eventID).second);
 		EXPECT_TRUE(SeasonalEventData::All().Get(season.kind));
 		const double weeks = (season.endDate - season.startDate).TotalDays() / 7;
-		EXPECT_TRUE(weeks >= 4 && weeks <= 8) << weeks;
+		EXPECT_TRUE(weeks >= 3 && weeks <= 4) << weeks;
 		Clock::SetNow(season.endDate);
 	}
+}
+
+// Seasons lasted five weeks once, and their ends weren't saved.
+TEST_F(SeasonTest, ANewCalendarCutsNobodyOff) {
+	const std::string lanterns = "LLLLLLL", berries = "BBBBBBB";
+	PlanEvents("season", {{"L", "Lantern Festival"}, {"B", "Berry Fair"}}, {lanterns, lanterns, berries, berries, berries, berries, lanterns, lanterns});
+	Clock::SetNow({2026, 5, 20});
+	DataManager::Instance()->SaveEntry("seasonalEventData", "20260420", {{"isPassBuy", true}});
+	for (int start = 0; start < 2; ++start) {
+		Restart();
+		ASSERT_TRUE(Current());
+		EXPECT_EQ(Current()->dates.eventID, 20260420);
+		EXPECT_EQ(Current()->dates.endDate, DateTime(2026, 5, 25));
+		EXPECT_TRUE(Season::isPassHeld);
+	}
+	Restart(TimeSpan::FromDays(6));
+	ASSERT_TRUE(Current());
+	EXPECT_EQ(Current()->dates.eventID, 20260518);
+	EXPECT_GT(Current()->dates.endDate - Clock::Now(), TimeSpan::FromDays(10));
 }
 
 TEST_F(SeasonTest, CloversHealOneLandAfterTheOther) {

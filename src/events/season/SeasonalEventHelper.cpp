@@ -38,7 +38,7 @@ void SeasonalEventHelper::AddSeasons() {
 	const auto isKnown = [&](int id) { return std::ranges::count(all, id, &EventDates::eventID) > 0; };
 	for (const std::string& id : DataManager::Instance()->GetSeasonalEventItemIds())
 		if (const auto number = IntegerFromText(id); number && !isKnown(int(*number)))
-			all.push_back(EventCalendar::Find("season", int(*number)));
+			all.push_back(manager->Find(int(*number)));
 	std::ranges::sort(all, {}, &EventDates::startDate);
 	const size_t known = seasons.size();
 	for (const EventDates& dates : all)

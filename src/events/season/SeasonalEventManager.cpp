@@ -13,10 +13,31 @@ void SeasonalEventManager::OnCreate() {
 	Update();
 }
 
+EventDates SeasonalEventManager::Find(int eventID) const {
+	const SeasonalEventSaveDataConfig* season = saved->Get(std::to_string(eventID));
+	EventDates dates = EventCalendar::Find("season", eventID);
+	if (!season || season->endDate == dates.endDate)
+		return dates;
+	// Its dates weren't saved yet when seasons lasted five weeks.
+	if (!season->endDate.IsSet()) {
+		const EventDates older = EventCalendar::Find("season of five weeks", eventID);
+		return older.kind.empty() ? dates : older;
+	}
+	const DateTime start(eventID / 10000, eventID / 100 % 100, eventID % 100);
+	return {eventID, season->kind, start, start, season->endDate, season->endDate + TimeSpan::FromDays(20)};
+}
+
 std::vector<EventDates> SeasonalEventManager::Scheduled() const {
 	if (!FirebaseRemoteConfig::IsFeatureEnable("SeasonalEventEnable"))
 		return {};
 	std::vector<EventDates> seasons = EventCalendar::Scheduled("season", "", "SeasonalEvent");
+	// The live team's word counts more than what was begun.
+	if (std::ranges::all_of(seasons, [](const EventDates& dates) { return EventCalendar::Find("season", dates.eventID).endDate == dates.endDate; }))
+		for (const auto& [id, season] : *saved)
+			if (const EventDates begun = Find(int(IntegerFromText(id).value_or(0))); begun.IsRunning()) {
+				std::erase_if(seasons, [&](const EventDates& other) { return other.endDate > begun.startDate && other.startDate < begun.endDate; });
+				seasons.push_back(begun);
+			}
 	std::erase_if(seasons, [](const EventDates& dates) {
 		const SeasonalEventData* season = SeasonalEventData::All().Get(dates.kind);
 		return !season || DataManager::Level().Value() < season->unlockLevel;
@@ -30,7 +51,13 @@ bool SeasonalEventManager::IsPassHeld(int eventID) const {
 }
 
 void SeasonalEventManager::SavePass(int eventID) {
-	saved.Change([=](auto& seasons) { seasons[std::to_string(eventID)].isPassBuy = true; });
+	const EventDates dates = Find(eventID);
+	saved.Change([&](auto& seasons) {
+		SeasonalEventSaveDataConfig& season = seasons[std::to_string(eventID)];
+		season.isPassBuy = true;
+		season.kind = dates.kind;
+		season.endDate = dates.endDate;
+	});
 	Update();
 }
 
@@ -55,8 +82,12 @@ void SeasonalEventManager::Update() {
 		Season::chestId = season.ChestId();
 		Season::freeChestId = season.FreeChestId();
 		// From now on it is known that the player was there.
-		if (const std::string id = std::to_string(running->eventID); !saved->Get(id))
-			saved.Change([&](auto& seasons) { seasons[id] = {}; });
+		const std::string id = std::to_string(running->eventID);
+		if (const SeasonalEventSaveDataConfig* known = saved->Get(id); !known || !known->endDate.IsSet())
+			saved.Change([&](auto& seasons) {
+				seasons[id].kind = running->kind;
+				seasons[id].endDate = running->endDate;
+			});
 		isPassHeld = IsPassHeld(running->eventID);
 	}
 	Season::Set(isActive, isPassHeld, isActive ? running->eventID : 0);

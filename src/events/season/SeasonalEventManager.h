@@ -14,8 +14,11 @@ struct SeasonalEventSaveDataConfig {
 	bool isPassBuy = false;
 	// Levels of the season's chain that were made or found since it began. The collection book knows those of earlier years, too.
 	std::vector<int> foundPieces{};
+	// As it was when the player came in: a new calendar doesn't cut it off.
+	std::string kind{};
+	DateTime endDate{};
 };
-JSON_FIELDS(SeasonalEventSaveDataConfig, isPassBuy, foundPieces)
+JSON_FIELDS(SeasonalEventSaveDataConfig, isPassBuy, foundPieces, kind, endDate)
 
 class SeasonalEventManager : public Manager<SeasonalEventManager> {
 public:
@@ -28,6 +31,8 @@ public:
 
 	// That run, are announced, or were over lately; none before the player has grown into seasons.
 	std::vector<EventDates> Scheduled() const;
+	// One that the player came into keeps its dates.
+	EventDates Find(int eventID) const;
 
 private:
 	void Update();
