@@ -8,6 +8,7 @@
 #include "progression/dailytasks/MetaDailyTaskManager.h"
 #include "progression/discovery/DiscoveryManager.h"
 #include "progression/discovery/DiscoveryView.h"
+#include "progression/quests/MapQuests.h"
 #include "progression/quests/NewQuestView.h"
 #include "progression/quests/QuestComplateView.h"
 #include "progression/quests/QuestInfoView.h"
@@ -32,6 +33,7 @@ void AddDailyTasks(SceneObject& scene) {
 
 void AddMapTasks(SceneObject& scene) {
 	scene.AddComponent<MetaDailyTaskManager>();
+	scene.AddComponent<MapQuests>();
 }
 
 void AddComingBack(SceneObject& scene) {

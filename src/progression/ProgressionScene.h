@@ -10,7 +10,7 @@ void AddQuests(SceneObject& scene, const std::string& content, const std::string
 // The collection book.
 void AddDiscovery(SceneObject& scene, const std::string& content);
 void AddDailyTasks(SceneObject& scene);
-// The map game goes on with the day's tasks of the main board.
+// The map game goes on with the day's tasks and the quests of the main board.
 void AddMapTasks(SceneObject& scene);
 // The next large thing to play for, and a greeting after a night.
 void AddComingBack(SceneObject& scene);

@@ -28,7 +28,7 @@ struct ContentTest : testing::Test {
 };
 
 TEST_F(ContentTest, EveryLevelIsRewarded) {
-	for (int level = 2; level <= 30; ++level)
+	for (int level = 2; level <= 60; ++level)
 		EXPECT_FALSE(UnlockRewards::GetUnlockReward(level).GetRewardString().empty()) << "level-rewards.json: " << level;
 }
 

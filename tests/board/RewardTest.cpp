@@ -110,5 +110,5 @@ TEST(LevelRewards, AreWrittenWithTheirIconsAndGoOnBeyondTheTable) {
 			  "<sprite=0> 10  <sprite=3> 100  <sprite=4> 2");
 	EXPECT_EQ(UnlockRewardsConfig().GetRewardString(), "");
 	EXPECT_GT(UnlockRewards::GetUnlockReward(2).coins, 0);
-	EXPECT_EQ(ToText(UnlockRewards::GetUnlockReward(999)), ToText(UnlockRewards::GetUnlockReward(30)));
+	EXPECT_EQ(ToText(UnlockRewards::GetUnlockReward(999)), ToText(UnlockRewards::GetUnlockReward(60)));
 }

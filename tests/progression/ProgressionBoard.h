@@ -8,18 +8,23 @@
 #include "progression/ProgressionKinds.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/dailytasks/MetaDailyTaskManager.h"
+#include "progression/quests/MapQuests.h"
 #include "progression/quests/QuestManager.h"
+#include "progression/story/StoryManager.h"
 
 struct ProgressionBoard : TestBoard {
 	ProgressionBoard()
 		: TestBoard({"......", "......"}, [](SceneObject& scene) {
 			  RegisterProductionKinds();
 			  RegisterProgressionKinds();
-			  if (inMapGame)
+			  if (inMapGame) {
+				  scene.AddComponent<MapQuests>();
 				  return void(scene.AddComponent<MetaDailyTaskManager>());
+			  }
 			  scene.AddComponent<QuestManager>();
 			  scene.AddComponent<DailyTaskManager>();
 			  scene.AddComponent<RewardBubbleHelper>();
+			  scene.AddComponent<StoryManager>();
 		  }) {
 		game->Run(1.5f);
 	}

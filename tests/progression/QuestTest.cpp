@@ -7,6 +7,7 @@
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
 #include "framework/MergeLocalization.h"
+#include "framework/PlayerPrefbsHelper.h"
 #include "progression/discovery/DiscoveryBook.h"
 #include "progression/friends/Friend.h"
 #include "progression/story/CutSceneTimeline.h"
@@ -29,7 +30,7 @@ struct QuestTest : testing::Test {
 	static void Complete(int id) {
 		const QuestConfig& quest = *Quests().Book().Get(id);
 		const int level = quest.itemLevel < 0 ? 0 : quest.itemLevel;
-		Quests().UpdateQuest(quest.questType, quest.targetCount, quest.itemID, level);
+		Quests().UpdateQuest({quest.questType, quest.targetCount, quest.itemID, level, quest.deed});
 	}
 };
 
@@ -64,6 +65,34 @@ TEST_F(QuestTest, WhatComesByTheWayDoesntTakeTheStorysPlace) {
 		board.Restart();
 		EXPECT_EQ(Active(), (std::vector{aside, 1}));
 	}
+}
+
+TEST_F(QuestTest, WhatIsDoneInTheMapGameIsPaidAtHome) {
+	const auto& quests = Quests().Book().quests;
+	const auto thirst = std::ranges::find_if(quests, [](const auto& entry) { return entry.second.deed == "AnimalFed"; });
+	ASSERT_NE(thirst, quests.end());
+	const int id = thirst->first, coins = DataManager::Coin().Value() + thirst->second.reward.coins;
+	Quests().AddToQuest(&thirst->second);
+	const int missing = Quests().GetQuestData(id).count;
+	ProgressionBoard::inMapGame = true;
+	board.Restart();
+	for (int i = 0; i < missing; ++i)
+		Deeds::onDeed({Deed::AnimalFed});
+	ProgressionBoard::inMapGame = false;
+	board.Restart();
+	EXPECT_EQ(std::ranges::count(Active(), id), 0);
+	EXPECT_EQ(DataManager::Coin().Value(), coins);
+}
+
+TEST_F(QuestTest, EachNewLevelTellsOneTalkAlsoToWhoIsAhead) {
+	const auto told = [] { return FromText<std::vector<int>>(PlayerPrefbsHelper::GetString("storyData")); };
+	DataManager::Level().SetValue(40);
+	board.game->Run(6);
+	ASSERT_EQ(told().size(), 1u);
+	DataManager::Level().SetValue(41);
+	board.game->Run(6);
+	ASSERT_EQ(told().size(), 2u);
+	EXPECT_LT(told()[0], told()[1]);
 }
 
 TEST_F(QuestTest, WhatCounts) {

@@ -1,5 +1,6 @@
 #include "board/items/UnlockRewards.h"
 
+#include "board/hud/ItemRewardseparateHelper.h"
 #include "engine/store/ContentFile.h"
 #include "engine/ui/Ui.h"
 #include "framework/Constant.h"
@@ -31,6 +32,8 @@ void UnlockRewardsConfig::GiveReward() const {
 	}
 	if (CurrencyTimeBase* boardEnergy = GameMode::Current().energy; boardEnergy && energy > 0)
 		boardEnergy->Add(energy);
+	if (hammers > 0)
+		ItemRewardseparateHelper::GiveAllRewardWithRewardScreen(std::vector<RewardConfig>(size_t(hammers), {.itemID = ItemIDConstant::InstantWorker}), false);
 }
 
 void UnlockRewardsConfig::PlayAnimaion(Vec2 from) const {
@@ -60,6 +63,7 @@ void UnlockRewardsConfig::ShowIn(SceneObject& row) const {
 	add("energy", energy);
 	add("coin", coins);
 	add("gem", gems);
+	add("golden hammer", hammers);
 }
 
 using RewardTable = std::map<int, UnlockRewardsConfig>;

@@ -9,6 +9,8 @@ class SceneObject;
 
 struct UnlockRewardsConfig {
 	int coins = 0, xp = 0, gems = 0, energy = 0;
+	// Golden ones, which come in a bubble. Only levels bring them: texts don't tell of them.
+	int hammers = 0;
 
 	// The amounts with their icons, as one text.
 	std::string GetRewardString() const;
@@ -18,7 +20,7 @@ struct UnlockRewardsConfig {
 	// From a point of the canvas to the counters.
 	void PlayAnimaion(Vec2 from) const;
 };
-JSON_FIELDS(UnlockRewardsConfig, coins, xp, gems, energy)
+JSON_FIELDS(UnlockRewardsConfig, coins, xp, gems, energy, hammers)
 
 struct UnlockRewards {
 	// By the level as the player sees it; beyond the table, its last entry.

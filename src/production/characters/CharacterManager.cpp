@@ -31,7 +31,7 @@ JSON_FIELDS(RecipeContent, unlockLevel, timeInSeconds, ingredients)
 
 struct RecipeBook {
 	OrderedMap<std::string, RecipeContent> recipes;
-	// The player's level as it is stored -> names of dishes. The last one holds for all further levels.
+	// The player's level as it is stored -> names of dishes. Each holds until the next one.
 	std::map<int, std::vector<std::string>> pools;
 };
 JSON_FIELDS(RecipeBook, recipes, pools)
@@ -186,8 +186,8 @@ int CharacterManager::GetNextUndiscoveredCharacherLevel() const {
 const RecipeConfig* CharacterManager::GetRecipeConfig() {
 	if (levelRecipeConfigs.empty())
 		return nullptr;
-	const auto own = levelRecipeConfigs.find(DataManager::Level().Value());
-	const auto& pool = own == levelRecipeConfigs.end() ? levelRecipeConfigs.rbegin()->second : own->second;
+	const auto next = levelRecipeConfigs.upper_bound(DataManager::Level().Value());
+	const auto& pool = (next == levelRecipeConfigs.begin() ? next : std::prev(next))->second;
 	const auto isHeld = [this](const RecipeConfig* recipe) {
 		return std::find(currentRecipeIds.begin(), currentRecipeIds.end(), recipe->id) != currentRecipeIds.end();
 	};

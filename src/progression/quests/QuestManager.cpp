@@ -99,6 +99,8 @@ void QuestManager::OfferLoginQuest() {
 void QuestManager::OnBoardReady() {
 	if (TutorialProgress::IsLearned("first quest"))
 		GiveQuest();
+	// Some were completed in the map game.
+	UpdateQuest(QuestType::Deed, 0, -1, 0);
 	OfferLoginQuest();
 	DataManager::Level().onCurrencyChange.Add(this, [this](int) { OfferLoginQuest(); });
 	LoginManager::onLogin.Add(this, [this](LoginType) { OfferLoginQuest(); });

@@ -13,13 +13,15 @@ struct StoryTrigger {
 	int area = -1;
 	// The player's in the map game, as it is stored.
 	int mapLevel = -1;
+	// The player has come that far, as the game shows it. Each new level starts one of these, in their order.
+	int level = -1;
 	bool firstDish = false;
 	// The player stands on this board for the first time.
 	bool arrival = false;
 	// Or is back at a place that has closed and opened again; each time.
 	bool comeback = false;
 };
-JSON_FIELDS(StoryTrigger, item, area, mapLevel, firstDish, arrival, comeback)
+JSON_FIELDS(StoryTrigger, item, area, mapLevel, level, firstDish, arrival, comeback)
 
 struct StoryConfig : DialogueConfig {
 	StoryTrigger when;

@@ -6,6 +6,7 @@
 #include "board/hands/ItemUpgradeManager.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "progression/story/DialogueView.h"
@@ -45,6 +46,7 @@ void StoryManager::OnStart() {
 		if (deed.kind == Deed::OrderPaid)
 			StartStoryIf([](const StoryTrigger& when) { return when.firstDish; });
 	});
+	DataManager::Level().onCurrencyChange.Add(this, [this](int) { TellOn(); });
 	if (MetaDataManager::Instance())
 		MetaDataManager::MetaPlayerLevel().onCurrencyChange.Add(this, [this](int level) {
 			StartStoryIf([level](const StoryTrigger& when) { return when.mapLevel == level; });
@@ -57,15 +59,29 @@ template <class Fits> void StoryManager::StartStoryIf(const Fits& fits) {
 			StartStory(story);
 }
 
+// Who was far ahead when these talks were written hears them one by one, too.
+void StoryManager::TellOn() {
+	const int level = DataManager::Level().Value() + 1;
+	const auto next = std::ranges::find_if(stories, [&](const auto& entry) {
+		return entry.second.when.level > 0 && !IsKnown(entry.second);
+	});
+	if (next != stories.end() && next->second.when.level <= level)
+		StartStory(next->second);
+}
+
 void StoryManager::OnItemAdd(int itemId, int level) {
 	for (const auto& [id, story] : stories)
 		if (story.itemId == itemId && story.itemLevel == level)
 			StartStory(story);
 }
 
+bool StoryManager::IsKnown(const StoryConfig& story) const {
+	return std::ranges::count(ids, story.id) > 0 || std::ranges::count(waiting, &story) > 0 ||
+		   (toldBefore.contains(story.id) && !story.when.comeback);
+}
+
 void StoryManager::StartStory(const StoryConfig& story) {
-	if (std::find(ids.begin(), ids.end(), story.id) != ids.end() ||
-		std::find(waiting.begin(), waiting.end(), &story) != waiting.end() || (toldBefore.contains(story.id) && !story.when.comeback))
+	if (IsKnown(story))
 		return;
 	waiting.push_back(&story);
 	Save();

@@ -23,7 +23,10 @@ public:
 
 private:
 	template <class Fits> void StartStoryIf(const Fits& fits);
+	void TellOn();
 	void OnItemAdd(int itemId, int level);
+	// Played, or about to be.
+	bool IsKnown(const StoryConfig& story) const;
 	Routine PlayWhenQuiet();
 	void Save() const;
 
