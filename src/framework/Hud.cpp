@@ -1,6 +1,7 @@
 #include "framework/Hud.h"
 
 #include "engine/draw/BoardCamera.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudEventButton.h"
 #include "framework/hud/HudFold.h"
 #include "framework/hud/PointingHand.h"
@@ -80,14 +81,15 @@ float Hud::Reach(Row column, float top, float bottom) const {
 
 Routine Hud::QuietMarks() {
 	static constexpr Row byImportance[]{Events, BottomLeft, Left, BottomRight, Top, Offers, Tools};
-	static constexpr int most = 2;
 	for (;;) {
+		// A lesson is enough.
+		const int most = TutorialProgress::IsTutorialRunning() ? 0 : 2;
 		int seen = 0;
 		for (const Row row : byImportance)
 			for (const auto& widget : rows[row]->Children())
 				// What is folded away has its mark on the fold.
 				if (widget->IsActive() && widget->frame && widget->frame->alpha > 0)
-					widget->ForEachComponent<ExclamationMarkAnimationView>([&seen](ExclamationMarkAnimationView& mark) {
+					widget->ForEachComponent<ExclamationMarkAnimationView>([&seen, most](ExclamationMarkAnimationView& mark) {
 						mark.GetFrame().alpha = !mark.IsNews() || seen++ < most;
 					});
 		co_await Seconds(0.25f);

@@ -5,6 +5,7 @@
 #include "board/hands/CameraMovement.h"
 #include "board/hands/InputManager.h"
 #include "board/items/ResourceManager.h"
+#include "engine/core/Clock.h"
 #include "framework/GameMode.h"
 #include "framework/Hud.h"
 #include "framework/Visit.h"
@@ -12,6 +13,7 @@
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudEventButton.h"
 #include "framework/hud/PointingHand.h"
+#include "framework/views/BaseView.h"
 #include "framework/views/Localized.h"
 #include "production/TimedJob.h"
 #include "production/builders/WorkerHelper.h"
@@ -23,6 +25,10 @@
 static constexpr int canvasOrder = 20;
 // How far a thumb drags something on one screen, in cells; and how long the hand shows it.
 static constexpr float reach = 9, handSeconds = 9;
+// With so much energy, a visit that was over goes on.
+static constexpr int worthwhile = 10;
+
+static constexpr const char* farewellTerm = "That's all for now. Put your feet up!";
 
 void NextGoal::OnStart() {
 	if (!Hud::Instance())
@@ -64,15 +70,18 @@ NextGoal::Goal NextGoal::Find() {
 NextGoal::Work NextGoal::NextFinished() const {
 	const CurrencyTimeBase* energy = GameMode::Current().energy;
 	const WorkerHelper* builders = WorkerHelper::Instance();
+	const int enough = Visit::isDone ? std::max(neededEnergy, worthwhile) : neededEnergy;
 	Work next;
-	if (!energy || energy->Value() >= neededEnergy || (builders && builders->AvailableWorker() > 0))
+	if (!energy || energy->Value() >= enough || (builders && builders->AvailableWorker() > 0))
 		return next;
 	for (const BaseItem* item : builders ? builders->WorkerUseItem() : AreaManager::Instance()->GetAllItems())
 		item->Object().ForEachComponent<TimedJob>([&](const TimedJob& job) {
 			if (job.IsRunning() && (!next.item || job.EndTime() < next.end))
 				next = {item, job.EndTime()};
 		});
-	return next;
+	// Nobody leaves for that.
+	const bool isSoon = next.item && next.end - Clock::Now() < TimeSpan::FromSeconds(60);
+	return isSoon && !Visit::isDone ? Work() : next;
 }
 
 Routine NextGoal::Watch() {
@@ -86,7 +95,8 @@ Routine NextGoal::Watch() {
 
 void NextGoal::Show() {
 	const Work work = NextFinished();
-	Visit::isDone = work.item;
+	if (!std::exchange(Visit::isDone, work.item != nullptr) && work.item && !std::exchange(hasSaidFarewell, true))
+		farewell = SayFarewell();
 	if (work.item) {
 		button->Object().SetActive(true);
 		button->icon->SetPicture(ResourceManager::Instance()->GetIconRender(work.item->itemID, work.item->level));
@@ -107,9 +117,15 @@ void NextGoal::Show() {
 	button->SetNote(fmt::format("{}%", int(progress * 100)));
 }
 
+// Once in each visit, when the player sees it.
+Routine NextGoal::SayFarewell() {
+	co_await Until([] { return !BaseView::isViewOpen; });
+	button->Call(Localized::Translate(farewellTerm));
+}
+
 void NextGoal::LeadThere() {
 	if (const Work work = NextFinished(); work.item) {
-		button->Call(Localized::Translate("That's all for now. Put your feet up!"));
+		button->Call(Localized::Translate(farewellTerm));
 		CameraMovement::Instance()->SetCameraPosition(work.item->Object().WorldPosition());
 		return AreaManager::Instance()->ShowPointerAtCell(work.item->MyCell());
 	}

@@ -37,13 +37,15 @@ private:
 	Work NextFinished() const;
 	Routine Watch();
 	void Show();
+	Routine SayFarewell();
 	void LeadThere();
 	void LeadTo(CastleBeauty& castle);
 	Routine ShowHowToPut(CastleBeauty& castle);
 
 	HudEventButton* button = nullptr;
 	TutorialHandPointer* hand = nullptr;
-	Routine watching, showing;
+	Routine watching, showing, farewell;
 	// For the work that was refused.
 	int neededEnergy = 1;
+	bool hasSaidFarewell = false;
 };

@@ -38,7 +38,7 @@ static bool IsLanguageNew() {
 }
 
 bool PlayerProfileView::HasNews() {
-	return CommunityView::IsNew() || (IsLanguageNew() && CommunityView::IsUnlocked());
+	return CommunityView::IsNew();
 }
 
 Toggle* PlayerProfileView::AddToggle(Ui rows, const std::string& picture, const std::string& label) {

@@ -41,7 +41,9 @@ public:
 		if (!rewards.empty())
 			reward->SetPicture(rewards.front().GetRewardSprite());
 		button.badge->ShowRedNotificationIcon(
-				rewards.empty() && isAny([](const TravelDestination& place) { return place.CanTravel() && place.IsAnythingWaiting(); }));
+				rewards.empty() && isAny([](const TravelDestination& place) {
+					return place.CanTravel() && CrossSceneNotificationManager::IsChestAvailable(place.sceneName);
+				}));
 	}
 
 private:
