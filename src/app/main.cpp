@@ -7,20 +7,22 @@
 #include "engine/app/GameWindow.h"
 #include "engine/app/Engine.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/PictureCache.h"
 #include "engine/store/StoredSettings.h"
 #include "events/core/EventCalendar.h"
 #include "framework/data/DataManager.h"
 
 #include <cstdlib>
 #include <iostream>
+#include <malloc.h>
 
-// As the desktop's rules have it; a relative XDG_DATA_HOME counts as none.
-static std::filesystem::path PlayersFolder() {
-	const char* data = std::getenv("XDG_DATA_HOME");
-	if (data && *data == '/')
-		return std::filesystem::path(data) / "wendlow";
+// As the desktop's rules have it; a relative path counts as none.
+static std::filesystem::path PlayersFolder(const char* variable, const char* atHome) {
+	const char* folder = std::getenv(variable);
+	if (folder && *folder == '/')
+		return std::filesystem::path(folder) / "wendlow";
 	const char* home = std::getenv("HOME");
-	return std::filesystem::path(home ? home : ".") / ".local/share/wendlow";
+	return std::filesystem::path(home ? home : ".") / atHome / "wendlow";
 }
 
 static constexpr const char* help = R"(wendlow [OPTION]...
@@ -34,6 +36,8 @@ static constexpr const char* help = R"(wendlow [OPTION]...
 )";
 
 int main(int argc, char** argv) {
+	// Threads that each kept what they once needed would hold a fifth of the memory.
+	mallopt(M_ARENA_MAX, 1);
 	EngineOptions options;
 	std::filesystem::path picture;
 	bool headless = false, commands = false;
@@ -75,10 +79,12 @@ int main(int argc, char** argv) {
 	}
 
 	if (options.dataFolder.empty())
-		options.dataFolder = PlayersFolder();
+		options.dataFolder = PlayersFolder("XDG_DATA_HOME", ".local/share");
 	GameWindow window;
 	if (!window.IsOpen())
 		return 1;
+	// Pictures know nothing of the player: whatever game is opened, they serve.
+	PictureCache::Open(PlayersFolder("XDG_CACHE_HOME", ".cache"));
 	Engine engine(options);
 	// Without a store, nothing that the player does would be kept.
 	const StoredSettings::State store = StoredSettings::Main().GetState();

@@ -5,7 +5,7 @@
 //	button->onClick.Add(this, &MarketManager::Open);
 //	button->badge->ShowRedNotificationIcon(true);
 //
-// Everything fades together while a big view is open.
+// A feature does so in its OnStart: while a scene is being built, there is no Hud yet. All fades while a big view is open.
 #pragma once
 
 #include "engine/core/Routine.h"

@@ -119,6 +119,37 @@ TEST(SurfaceTargetTest, FillsTheWindowWithCanvasAndBars) {
 }
 
 // The board lies unseen behind the loading view: nothing there is drawn or painted yet.
+// Much lies over one another, turned, half transparent, gray and cut off, and all of it moves: what is hidden isn't painted.
+// Told with and without that, and frame after frame, the picture is the same to the last bit.
+TEST(ImageTargetTest, WhatIsHiddenMakesNoDifference) {
+	const auto frame = [](int step, bool allIsPainted) {
+		DrawList list;
+		list.Clear({1080, 1920});
+		const float moved = 3.7f * float(step);
+		// Too little to be seen, but then nothing counts as hidden.
+		const float full = allIsPainted ? 0.999f : 1;
+		list.Add(Picture::Find("white"), {}, {1080, 1920}, Color::Hex(0x8fd3ff, full));
+		list.Add(Picture::Find("shade"), {}, {1080, 1920}, Color::Hex(0xd0f0ff, full));
+		for (int i = 0; i < 300; ++i) {
+			const Vec2 at{float(i * 197 % 1080) + moved, float(i * 331 % 1920) - 2 * moved};
+			const char* const names[]{"tile", "cloud", "egg", "plain", "tile", "white"};
+			list.PushClip(i % 7 ? Rect{0, 0, 1080, 1920} : Rect{at.x - 30, at.y, 111.5f, 77.3f});
+			list.Add(Picture::Find(names[i % 6]), Affine::At(at, i % 4 ? float(i * 29 % 360) : 0, {i % 5 ? 1 : -1.f, 1}), {180, 110},
+					 Color::Hex(unsigned(i * 0x35791), i % 8 ? full : 0.6f), i % 9 ? 0 : 0.7f);
+			list.PopClip();
+		}
+		list.Sort();
+		return list;
+	};
+	ImageTarget living(541, 957);
+	for (int step = 0; step < 5; ++step) {
+		living.DrawChanges(frame(step, false), {});
+		ImageTarget whole(541, 957);
+		whole.Draw(frame(step, true), {});
+		ASSERT_EQ(std::memcmp(living.Result().pixels.data(), whole.Result().pixels.data(), whole.Result().pixels.size() * sizeof(Pixel)), 0) << step;
+	}
+}
+
 // Frame after frame it shows what a picture drawn at once shows, but paints only around what moves.
 TEST(ImageTargetTest, PaintsOnlyWhatChanged) {
 	const auto frame = [](int step) {

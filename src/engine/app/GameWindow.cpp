@@ -22,6 +22,8 @@ static constexpr double frameSeconds = 1 / 60.0;
 static constexpr double restingSeconds = 1 / 30.0, restingSecondsWithoutChip = 1 / 10.0;
 // After a touch, the board still glides and things land.
 static constexpr double secondsUntilRest = 1.5;
+// By then the board has been seen.
+static constexpr double secondsUntilKept = 10;
 static constexpr SDL_FingerID noFinger = -1;
 
 static void SetIcon(SDL_Window* window) {
@@ -228,4 +230,8 @@ void GameWindow::Show(const DrawList& list, Color background) {
 	target->Draw(list, background);
 	// What lies behind may be seen next.
 	Atlas::Prepare(list.Quads());
+	if (!kept && Clock::RunningTime() > secondsUntilKept && Clock::RunningTime() > Pace::hurriesUntil) {
+		kept = true;
+		Atlas::Keep();
+	}
 }

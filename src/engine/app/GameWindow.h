@@ -35,7 +35,7 @@ private:
 	SDL_Renderer* renderer = nullptr;
 	std::unique_ptr<ScreenTarget> target;
 	std::vector<SDL_FingerID> fingers;
-	bool closed = false, showsNow = false;
+	bool closed = false, showsNow = false, kept = false;
 	uint64_t lastInput = 0;
 	std::vector<DrawQuad> shown;
 	std::vector<Rect> shownClips;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Parallel.h"
+#include "engine/draw/PictureCache.h"
 
 #include <cstdlib>
 
@@ -19,6 +20,9 @@ struct Plan {
 	Atlas::Paint paint;
 	std::vector<DrawQuad> madeOf;
 	int16_t gray = -1;
+	uint64_t name = 0;
+	// Painted in this run of the game.
+	bool isNew = false;
 };
 
 static std::vector<Atlas::Spot> spots;
@@ -45,7 +49,7 @@ static Shelf& FindShelf(int width, int height) {
 		return *best;
 	if (pages.empty() || pageFilled + height > Atlas::pageSize) {
 		auto* pixels = static_cast<Pixel*>(std::calloc(size_t(Atlas::pageSize) * Atlas::textureHeight, sizeof(Pixel)));
-		pages.push_back({{pixels, std::free}, {}});
+		pages.push_back({std::shared_ptr<Pixel[]>(pixels, std::free), {}});
 		pageFilled = 0;
 	}
 	shelves.push_back({int(pages.size()) - 1, pageFilled, height, 0});
@@ -93,14 +97,14 @@ static int WithAir(int length) {
 	return (length + 2 * air + air - 1) / air * air;
 }
 
-Picture Atlas::Add(int width, int height, Paint paint, float fineness, float border, std::vector<DrawQuad> madeOf) {
+Picture Atlas::Add(std::string_view name, int width, int height, Paint paint, float fineness, float border, std::vector<DrawQuad> madeOf) {
 	const Vec2 size{float(width), float(height)};
 	if (WithAir(width) > pageSize || WithAir(height) > pageSize || spots.size() > INT16_MAX) {
 		LogError("There is no room for a picture of {} x {} pixels", width, height);
 		return {};
 	}
 	spots.push_back({-1, {}, size});
-	plans.push_back({std::move(paint), std::move(madeOf)});
+	plans.push_back({std::move(paint), std::move(madeOf), -1, PictureCache::NameOf(name)});
 	return {int(spots.size()) - 1, {0, 0}, {1, 1}, size / fineness, border};
 }
 
@@ -118,8 +122,36 @@ int16_t Atlas::GrayOf(int16_t picture) {
 		return image;
 	};
 	const Vec2 size = SpotOf(picture).size;
-	const auto gray = int16_t(Add(int(size.x), int(size.y), paint).number);
+	const auto gray = int16_t(Add(fmt::format("gray {}", plans[size_t(picture)].name), int(size.x), int(size.y), paint).number);
 	return plans[size_t(picture)].gray = gray;
+}
+
+// The largest rectangle without anything transparent, as exact as a coarse grid tells.
+static Rect FindSolid(const Image& image) {
+	constexpr int fields = 32;
+	const auto edge = [](int field, int length) { return field * length / fields; };
+	const auto isSolid = [&](int column, int row) {
+		for (int y = edge(row, image.height); y < edge(row + 1, image.height); ++y)
+			for (int x = edge(column, image.width); x < edge(column + 1, image.width); ++x)
+				if (image.At(x, y).a < 255)
+					return false;
+		return true;
+	};
+	// How many solid fields stand over one another, up to this row.
+	std::array<int, fields> heights{};
+	int largest = 0;
+	Rect solid{};
+	for (int row = 0; row < fields; ++row) {
+		for (int column = 0; column < fields; ++column)
+			heights[size_t(column)] = isSolid(column, row) ? heights[size_t(column)] + 1 : 0;
+		for (int first = 0; first < fields; ++first)
+			for (int last = first, height = fields; last < fields && (height = std::min(height, heights[size_t(last)])) > 0; ++last)
+				if (const int size = (last + 1 - first) * height; size > largest) {
+					largest = size;
+					solid = Rect{float(first), float(row + 1 - height), float(last + 1 - first), float(height)};
+				}
+	}
+	return {solid.x / fields, solid.y / fields, solid.width / fields, solid.height / fields};
 }
 
 // With everything around it that drawing needs.
@@ -128,7 +160,7 @@ static void PutIntoPage(const Image& image, Atlas::Spot& spot, const Atlas::Plac
 	const int width = std::min(image.width, int(spot.size.x)), height = std::min(image.height, int(spot.size.y));
 	for (int y = 0; y < height; ++y)
 		std::copy_n(&image.pixels[size_t(y * image.width)], width, &pixels[(int(spot.at.y) + y) * Atlas::pageSize + int(spot.at.x)]);
-	spot.isOpaque = std::all_of(image.pixels.begin(), image.pixels.end(), [](Pixel pixel) { return pixel.a == 255; });
+	spot.solid = FindSolid(image);
 	SpreadColor(pixels, place);
 	for (int level = 1; level < Atlas::levels; ++level) {
 		MakeSmallerCopy(pixels, Atlas::InTexture(place, level - 1), Atlas::InTexture(place, level));
@@ -142,10 +174,42 @@ std::span<const DrawQuad> Atlas::Seen(const DrawList& list) {
 	const auto covers = [size](const DrawQuad& quad) {
 		const Vec2 from = quad.corners[0], to = quad.corners[2];
 		return quad.clip == 0 && quad.tint.a >= 1 && from.x <= 0 && from.y <= 0 && to.x >= size.x && to.y >= size.y &&
-			   quad.corners[1] == Vec2{to.x, from.y} && SpotOf(quad.picture).isOpaque;
+			   quad.corners[1] == Vec2{to.x, from.y} && SpotOf(quad.picture).IsOpaque();
 	};
 	const auto cover = std::find_if(quads.rbegin(), quads.rend(), covers);
 	return {cover == quads.rend() ? quads.begin() : cover.base() - 1, quads.end()};
+}
+
+static PictureCache::Blocks BlocksOf(int page, const Atlas::Place& place) {
+	PictureCache::Blocks blocks;
+	for (int level = 0; level < Atlas::levels; ++level) {
+		const Atlas::Place at = Atlas::InTexture(place, level);
+		blocks[size_t(level)] = {&pages[size_t(page)].pixels[at.y * Atlas::pageSize + at.x], at.width, at.height};
+	}
+	return blocks;
+}
+
+// Finds a place for each picture and has them filled on all cores. Those that couldn't be are as if nothing had been tried.
+template <class Fill> static void FillPlaces(const std::vector<size_t>& pictures, Fill fill) {
+	std::vector<Atlas::Place> places;
+	for (const size_t picture : pictures) {
+		Atlas::Spot& spot = spots[picture];
+		const int width = WithAir(int(spot.size.x)), height = WithAir(int(spot.size.y));
+		Shelf& shelf = FindShelf(width, height);
+		places.push_back({shelf.used, shelf.y, width, height});
+		shelf.used += width;
+		spot.page = shelf.page;
+		spot.at = {float(places.back().x + air), float(places.back().y + air)};
+		pages[size_t(shelf.page)].places.push_back(places.back());
+	}
+	Parallel(pictures.size(), [&](size_t i) {
+		if (fill(pictures[i], places[i])) {
+			plans[pictures[i]].paint = {};
+			plans[pictures[i]].madeOf = {};
+		} else {
+			spots[pictures[i]].page = -1;
+		}
+	});
 }
 
 void Atlas::Prepare(std::span<const DrawQuad> quads) {
@@ -158,27 +222,47 @@ void Atlas::Prepare(std::span<const DrawQuad> quads) {
 	std::sort(fresh.begin(), fresh.end());
 	fresh.erase(std::unique(fresh.begin(), fresh.end()), fresh.end());
 
+	// What the last start has left. Places of what turns out to be damaged stay empty.
+	std::vector<size_t> known;
+	for (const size_t picture : fresh)
+		if (PictureCache::Has(plans[picture].name))
+			known.push_back(picture);
+	FillPlaces(known, [](size_t picture, const Place& place) {
+		return PictureCache::Read(plans[picture].name, BlocksOf(spots[picture].page, place), spots[picture].solid);
+	});
+	const auto isDone = [](size_t picture) { return spots[picture].page >= 0; };
+	std::erase_if(fresh, isDone);
+
 	std::vector<DrawQuad> parts;
 	for (const size_t picture : fresh)
 		parts.insert(parts.end(), plans[picture].madeOf.begin(), plans[picture].madeOf.end());
 	Prepare(parts);
-	std::erase_if(fresh, [](size_t picture) { return spots[picture].page >= 0; });
+	std::erase_if(fresh, isDone);
+	FillPlaces(fresh, [](size_t picture, const Place& place) {
+		const Image image = plans[picture].paint();
+		PutIntoPage(image, spots[picture], place);
+		plans[picture].isNew = true;
+		// A drawing that can't be read is told of at each start.
+		if (image.pixels.empty())
+			plans[picture].name = 0;
+		return true;
+	});
+}
 
-	std::vector<Image> images(fresh.size());
-	Parallel(fresh.size(), [&](size_t i) { images[i] = plans[fresh[i]].paint(); });
-	std::vector<Place> places;
-	for (const size_t picture : fresh) {
-		Spot& spot = spots[picture];
-		const int width = WithAir(int(spot.size.x)), height = WithAir(int(spot.size.y));
-		Shelf& shelf = FindShelf(width, height);
-		places.push_back({shelf.used, shelf.y, width, height});
-		shelf.used += width;
-		spot.page = shelf.page;
-		spot.at = {float(places.back().x + air), float(places.back().y + air)};
-		pages[size_t(shelf.page)].places.push_back(places.back());
-		plans[picture] = {{}, {}, plans[picture].gray};
+void Atlas::Keep() {
+	std::vector<PictureCache::Painted> all;
+	size_t painted = 0;
+	for (size_t i = 0; i < spots.size(); ++i) {
+		const Spot& spot = spots[i];
+		if (spot.page < 0 || !plans[i].name)
+			continue;
+		const Place place{int(spot.at.x) - air, int(spot.at.y) - air, WithAir(int(spot.size.x)), WithAir(int(spot.size.y))};
+		all.push_back({plans[i].name, BlocksOf(spot.page, place), spot.solid, pages[size_t(spot.page)].pixels});
+		painted += plans[i].isNew;
 	}
-	Parallel(fresh.size(), [&](size_t i) { PutIntoPage(images[i], spots[fresh[i]], places[i]); });
+	// A few new letters aren't worth it.
+	if (painted > all.size() / 10)
+		PictureCache::Write(std::move(all));
 }
 
 int Atlas::LevelFor(const DrawQuad& quad, float pixelsPerUnit) {

@@ -19,7 +19,7 @@ public:
 		int x, y, width, height;
 	};
 	struct Page {
-		std::unique_ptr<Pixel[], void (*)(void*)> pixels;
+		std::shared_ptr<Pixel[]> pixels;
 		// Everything that was ever added, in order; a window uploads what it hasn't seen.
 		std::vector<Place> places;
 	};
@@ -27,14 +27,16 @@ public:
 	struct Spot {
 		int page = -1;
 		Vec2 at, size;
-		// No pixel lets anything through.
-		bool isOpaque = false;
+		// A part of it, from 0 to 1, that lets nothing through.
+		Rect solid{};
+
+		bool IsOpaque() const { return solid.width >= 1 && solid.height >= 1; }
 	};
 
 	// Sizes are in pixels; fineness is how many of them a canvas unit has. Paint runs on any core, and when it is drawn from
-	// other pictures, these are painted before.
+	// other pictures, these are painted before. What has the same name at the next start looks the same; see PictureCache.
 	using Paint = std::function<Image()>;
-	static Picture Add(int width, int height, Paint paint, float fineness = 1, float border = 0,
+	static Picture Add(std::string_view name, int width, int height, Paint paint, float fineness = 1, float border = 0,
 					   std::vector<DrawQuad> madeOf = {});
 	// The same without its colours.
 	static int16_t GrayOf(int16_t picture);
@@ -43,6 +45,8 @@ public:
 	static std::span<const DrawQuad> Seen(const DrawList& list);
 	// Paints what is drawn for the first time. A DrawTarget begins with it.
 	static void Prepare(std::span<const DrawQuad> quads);
+	// Leaves the pictures for the next start, if many had to be painted in this one. To be called when all is quiet.
+	static void Keep();
 
 	static const std::vector<Page>& Pages();
 	static const Spot& SpotOf(int picture);

@@ -1,6 +1,6 @@
 // A picture that the program paints itself, from shapes, and how it is used.
 //
-//	static const Picture dot = Drawing::Later([] {
+//	static const Picture dot = Drawing::Later("dot", [] {
 //		ShapePainter painter({32, 32});
 //		painter.Fill([](Vec2 p) { return Disc(p, 15); }, Color());
 //		return Drawing{std::move(painter)};
@@ -20,8 +20,8 @@ struct Drawing {
 	Vec2 inset{};
 
 	// Paint runs twice: at once, to learn the size without painting anything, and when the picture is first seen, on any
-	// core.
-	static Picture Later(std::function<Drawing()> paint);
+	// core. Its name is its own.
+	static Picture Later(std::string_view name, std::function<Drawing()> paint);
 	// What it returns, with its size but unpainted.
 	template <class Paint> static auto Measured(const Paint& paint) {
 		ShapePainter::onlyMeasures = true;

@@ -38,6 +38,8 @@ static std::string FindFontFile(const Family& searched) {
 	return path;
 }
 
+static std::vector<std::filesystem::path> files;
+
 TTF_Font* FindFont(FontFace face) {
 	static const std::array<TTF_Font*, 4> fonts = [] {
 		std::array<TTF_Font*, 4> opened{};
@@ -48,6 +50,7 @@ TTF_Font* FindFont(FontFace face) {
 		const bool ready = TTF_Init() == 0;
 		for (size_t i = 0; i < opened.size(); ++i) {
 			const std::string path = FindFontFile(families[i]);
+			files.push_back(path);
 			opened[i] = ready && !path.empty() ? TTF_OpenFont(path.c_str(), emojiSize) : nullptr;
 			if (!opened[i])
 				LogError("No font could be opened for {}: {}", families[i].name, TTF_GetError());
@@ -57,4 +60,9 @@ TTF_Font* FindFont(FontFace face) {
 		return opened;
 	}();
 	return fonts[size_t(face)];
+}
+
+const std::vector<std::filesystem::path>& FontFiles() {
+	FindFont(FontFace::Regular);
+	return files;
 }

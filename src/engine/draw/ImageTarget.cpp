@@ -22,7 +22,7 @@ static Lanes TwoPixels(const Pixel* first) {
 }
 
 static Lanes OnePixel(const Pixel& pixel) {
-	return Lanes{pixel.r, pixel.g, pixel.b, pixel.a};
+	return Lanes{pixel.r, pixel.g, pixel.b, pixel.a, pixel.r, pixel.g, pixel.b, pixel.a};
 }
 
 // Exact for products of two bytes.
@@ -31,33 +31,80 @@ template <class Value> static Value DividedBy255(Value value) {
 	return (rounded + (rounded >> 8)) >> 8;
 }
 
-static Lanes Grayed(Lanes color, int gray) {
-	const int light = Pixel{uint8_t(color[0]), uint8_t(color[1]), uint8_t(color[2]), 255}.Light();
-	for (int i = 0; i < 3; ++i)
-		color[i] = uint16_t(color[i] + DividedBy255((light - color[i] + 255) * gray) - gray);
-	return color;
+static Lanes Grayed(Lanes colors, int gray) {
+	for (const int first : {0, 4}) {
+		const int light = Pixel{uint8_t(colors[first]), uint8_t(colors[first + 1]), uint8_t(colors[first + 2]), 255}.Light();
+		for (int i = first; i < first + 3; ++i)
+			colors[i] = uint16_t(colors[i] + DividedBy255((light - colors[i] + 255) * gray) - gray);
+	}
+	return colors;
 }
 
-// Between four neighbours: first the two rows, then left and right. Parts are of 256.
-static Lanes Sample(const Pixel* texel, uint16_t partX, uint16_t partY) {
-	const uint16_t restX = uint16_t(256 - partX), restY = uint16_t(256 - partY);
-	const Lanes column = (TwoPixels(texel) * restY + TwoPixels(texel + Atlas::pageSize) * partY) >> 8;
-	const Lanes weighted = column * Lanes{restX, restX, restX, restX, partX, partX, partX, partX};
-	return (weighted + __builtin_shuffle(weighted, Lanes{4, 5, 6, 7, 0, 1, 2, 3})) >> 8;
+// Part of 256 of the way from one to the other.
+static Lanes Between(Lanes from, Lanes to, Lanes part) {
+	return ((from << 8) + (to - from) * part) >> 8;
 }
 
-static void LayOver(Pixel& pixel, Lanes color) {
-	const uint16_t alpha = color[3];
-	if (alpha == 0)
+// Two pixels, or only the first.
+template <bool both> static void LayOver(Pixel* pixels, Lanes colors) {
+	const Lanes alpha = __builtin_shuffle(colors, Lanes{3, 3, 3, 3, 7, 7, 7, 7});
+	colors |= Lanes{0, 0, 0, 255, 0, 0, 0, 255};
+	const Lanes under = both ? TwoPixels(pixels) : OnePixel(*pixels);
+	const Bytes bytes = __builtin_convertvector(DividedBy255(colors * alpha + under * (255 - alpha)), Bytes);
+	std::memcpy(static_cast<void*>(pixels), &bytes, both ? sizeof bytes : sizeof(Pixel));
+}
+
+// A way through a page, in parts of its pixels, with what happens to the colours there.
+struct Way {
+	const Pixel* page;
+	int x, y, stepX, stepY;
+	Lanes tint;
+	int gray;
+};
+
+// Level: it keeps its height in the page.
+template <bool isLevel> static void DrawRow(Pixel* out, int count, Way way) {
+	const auto all = [](int value) { return Lanes{} + uint16_t(value); };
+	// How far each pixel lies beyond its texel: what is more than a whole one falls off by itself.
+	const uint16_t first = uint16_t(way.x), second = uint16_t(way.x + way.stepX);
+	Lanes x{first, first, first, first, second, second, second, second}, y = all(way.y), nextY = all(way.y + way.stepY);
+	const Lanes moveX = all(2 * way.stepX), moveY = all(2 * way.stepY);
+	const Pixel* const line = way.page + (way.y >> 16) * Atlas::pageSize;
+	const auto rowsMixed = [&](int atX, int atY, Lanes part) {
+		const Pixel* texel = (isLevel ? line : way.page + (atY >> 16) * Atlas::pageSize) + (atX >> 16);
+		return Between(TwoPixels(texel), TwoPixels(texel + Atlas::pageSize), part >> 8);
+	};
+	const auto colored = [&](Lanes a, Lanes b) {
+		const Lanes left = __builtin_shuffle(a, b, Lanes{0, 1, 2, 3, 8, 9, 10, 11}), right = __builtin_shuffle(a, b, Lanes{4, 5, 6, 7, 12, 13, 14, 15});
+		const Lanes colors = Between(left, right, x >> 8);
+		return DividedBy255((way.gray ? Grayed(colors, way.gray) : colors) * way.tint);
+	};
+	if (isLevel && way.stepX == 0) {
+		// One colour for the whole row: plain surfaces and skies.
+		const Lanes texel = rowsMixed(way.x, way.y, y), colors = colored(texel, texel);
+		for (; count > 1; count -= 2, out += 2)
+			LayOver<true>(out, colors);
+		if (count > 0)
+			LayOver<false>(out, colors);
 		return;
-	color[3] = 255;
-	if (alpha < 255)
-		color = DividedBy255(color * alpha + OnePixel(pixel) * uint16_t(255 - alpha));
-	const Bytes bytes = __builtin_convertvector(color, Bytes);
-	std::memcpy(static_cast<void*>(&pixel), &bytes, sizeof pixel);
+	}
+	for (; count > 1; count -= 2, out += 2) {
+		const Lanes colors = colored(rowsMixed(way.x, way.y, y), rowsMixed(way.x + way.stepX, way.y + way.stepY, nextY));
+		if (colors[3] | colors[7])
+			LayOver<true>(out, colors);
+		way.x += 2 * way.stepX;
+		way.y += 2 * way.stepY;
+		x += moveX;
+		y += moveY;
+		nextY += moveY;
+	}
+	if (count > 0) {
+		const Lanes texel = rowsMixed(way.x, way.y, y);
+		LayOver<false>(out, colored(texel, texel));
+	}
 }
 
-static constexpr int fieldWidth = 16, fieldHeight = 24;
+static constexpr int fieldWidth = 16, fieldHeight = 12;
 
 // All that decides how the quad looks.
 static uint64_t SignOf(const DrawQuad& quad, const Rect& clip) {
@@ -80,6 +127,41 @@ static uint64_t SignOf(const DrawQuad& quad, const Rect& clip) {
 	return sign;
 }
 
+// From where to where a quad hides all that lies below it, on all lines between two heights; in pixels.
+static std::pair<float, float> FindHidden(const DrawQuad& quad, const Rect& clip, float scale, float top, float bottom) {
+	float first = clip.x * scale, last = (clip.x + clip.width) * scale;
+	const Atlas::Spot& spot = Atlas::SpotOf(quad.picture);
+	const Vec2 right = (quad.corners[1] - quad.corners[0]) * scale, down = (quad.corners[3] - quad.corners[0]) * scale;
+	const float surface = right.x * down.y - right.y * down.x;
+	if (top < clip.y * scale || bottom > (clip.y + clip.height) * scale || std::abs(surface) < 1)
+		return {};
+	// One way through the picture: it grows by that much per pixel, and has to stay between two bounds.
+	const auto keep = [&](Vec2 growth, float from, float to, float least, float most) {
+		growth = growth * ((to - from) / surface);
+		for (const float y : {top, bottom}) {
+			const float atLeft = from + growth.y * (y - quad.corners[0].y * scale) - growth.x * quad.corners[0].x * scale;
+			if (std::abs(growth.x) < 1e-7f) {
+				if (atLeft < least || atLeft > most)
+					last = first;
+				continue;
+			}
+			const auto [a, b] = std::minmax({(least - atLeft) / growth.x, (most - atLeft) / growth.x});
+			first = std::max(first, a);
+			last = std::min(last, b);
+		}
+	};
+	// Pixels are mixed with their neighbours, in the smallest copy from that far away.
+	const Vec2 rim{7 / spot.size.x, 7 / spot.size.y};
+	const Rect& solid = spot.solid;
+	const auto keepBoth = [&](Vec2 growth, float from, float to, float begin, float length, float edge) {
+		keep(growth, 0, 1, 0, 1);
+		keep(growth, from, to, begin + edge, begin + length - edge);
+	};
+	keepBoth({down.y, -down.x}, quad.from.x, quad.to.x, solid.x, solid.width, rim.x);
+	keepBoth({-right.y, right.x}, quad.from.y, quad.to.y, solid.y, solid.height, rim.y);
+	return {first, last};
+}
+
 const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& list, Color background) {
 	const float scale = float(image.width) / list.CanvasSize().x;
 	const std::span<const DrawQuad> seen = Atlas::Seen(list);
@@ -92,6 +174,8 @@ const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& l
 		int first, last;
 	};
 	std::vector<std::vector<Part>> parts{size_t(rows)};
+	// For each field, which of them is the first that isn't hidden.
+	std::vector<uint32_t> firstSeen(size_t(columns * rows));
 	std::vector<uint64_t> now(size_t(columns * rows), 1);
 	for (const DrawQuad& quad : seen) {
 		const Rect& clip = list.Clips()[quad.clip];
@@ -104,7 +188,18 @@ const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& l
 			continue;
 		const uint64_t sign = SignOf(quad, clip);
 		const int first = field(fromX - 1, fieldWidth, columns), last = field(toX + 1, fieldWidth, columns);
+		const bool hides = quad.tint.a >= 1 && Atlas::SpotOf(quad.picture).solid.width > 0;
 		for (int row = field(fromY - 1, fieldHeight, rows), end = field(toY + 1, fieldHeight, rows); row <= end; ++row) {
+			if (hides) {
+				// Where the middles of pixels lie.
+				const auto [from, to] = FindHidden(quad, clip, scale, float(row * fieldHeight) + 0.5f,
+												   float(std::min((row + 1) * fieldHeight, image.height)) - 0.5f);
+				const auto lastOf = [this](int column) { return float(std::min((column + 1) * fieldWidth, image.width)) - 0.4f; };
+				for (int column = std::max(0, int(std::ceil((from - 0.4f) / fieldWidth))); column < columns && lastOf(column) < to; ++column) {
+					now[size_t(row * columns + column)] = 1;
+					firstSeen[size_t(row * columns + column)] = uint32_t(parts[size_t(row)].size());
+				}
+			}
 			parts[size_t(row)].push_back({&quad, first, last});
 			for (int column = first; column <= last; ++column) {
 				uint64_t& sum = now[size_t(row * columns + column)];
@@ -134,10 +229,21 @@ const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& l
 		const Area& area = changes[change];
 		for (int y = area.top; y < area.bottom; ++y)
 			std::fill_n(image.pixels.begin() + y * image.width + area.left, area.right - area.left, empty);
-		const int first = area.left / fieldWidth, last = (area.right - 1) / fieldWidth;
-		for (const Part& part : parts[size_t(area.top / fieldHeight)])
-			if (part.first <= last && part.last >= first)
-				DrawOne(*part.quad, list.Clips()[part.quad->clip], scale, area);
+		const int row = area.top / fieldHeight, first = area.left / fieldWidth, last = (area.right - 1) / fieldWidth;
+		const uint32_t* seenFrom = &firstSeen[size_t(row * columns)];
+		for (uint32_t i = 0; i < parts[size_t(row)].size(); ++i) {
+			const Part& part = parts[size_t(row)][i];
+			const int end = std::min(last, part.last);
+			for (int column = std::max(first, part.first); column <= end; ++column) {
+				if (seenFrom[column] > i)
+					continue;
+				const int begin = column;
+				while (column < end && seenFrom[column + 1] <= i)
+					++column;
+				DrawOne(*part.quad, list.Clips()[part.quad->clip], scale,
+						{begin * fieldWidth, area.top, std::min((column + 1) * fieldWidth, area.right), area.bottom});
+			}
+		}
 	};
 	// Waking the other cores costs more than a little work.
 	int pixels = 0;
@@ -183,7 +289,8 @@ void ImageTarget::DrawOne(const DrawQuad& quad, const Rect& clip, float scale, c
 	const int stepX = int(std::lround(perX.x * oneTexel)), stepY = int(std::lround(perX.y * oneTexel));
 	const Pixel* page = Atlas::Pages()[size_t(spot.page)].pixels.get();
 
-	const Lanes tint{uint16_t(ToByte(quad.tint.r)), uint16_t(ToByte(quad.tint.g)), uint16_t(ToByte(quad.tint.b)), uint16_t(ToByte(quad.tint.a))};
+	const Pixel tintOfOne{uint8_t(ToByte(quad.tint.r)), uint8_t(ToByte(quad.tint.g)), uint8_t(ToByte(quad.tint.b)), uint8_t(ToByte(quad.tint.a))};
+	const Lanes tint = OnePixel(tintOfOne);
 
 	// A pixel belongs to the quad that holds its middle, so neighbours neither overlap nor leave gaps.
 	auto firstPixel = [](float edge) { return int(std::ceil(edge - 0.5f)); };
@@ -210,20 +317,8 @@ void ImageTarget::DrawOne(const DrawQuad& quad, const Rect& clip, float scale, c
 		const int begin = firstPixel(rowFrom);
 		const Vec2 way = Vec2{float(begin) + 0.5f, middle} - corners[0];
 		const Vec2 start = from + perX * way.x + perY * way.y - Vec2{0.5f, 0.5f};
-		int64_t u = int64_t(start.x * oneTexel) + int64_t(first - begin) * stepX, v = int64_t(start.y * oneTexel) + int64_t(first - begin) * stepY;
-		Pixel* out = &image.pixels[size_t(y) * size_t(image.width)];
-		const auto colorAt = [&](int64_t left, int64_t above) {
-			const Lanes color = Sample(page + (above >> 16) * Atlas::pageSize + (left >> 16), left >> 8 & 255, above >> 8 & 255);
-			return DividedBy255((quad.gray ? Grayed(color, quad.gray) : color) * tint);
-		};
-		if (stepX == 0 && stepY == 0) {
-			// One colour for the whole row: plain surfaces and skies.
-			const Lanes color = colorAt(u, v);
-			for (int x = first; x < last; ++x)
-				LayOver(out[x], color);
-			continue;
-		}
-		for (int x = first; x < last; ++x, u += stepX, v += stepY)
-			LayOver(out[x], colorAt(u, v));
+		const Way texels{page, int(start.x * oneTexel) + (first - begin) * stepX, int(start.y * oneTexel) + (first - begin) * stepY,
+						 stepX, stepY, tint, quad.gray};
+		(stepY == 0 ? DrawRow<true> : DrawRow<false>)(&image.pixels[size_t(y) * size_t(image.width) + size_t(first)], last - first, texels);
 	}
 }

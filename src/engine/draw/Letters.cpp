@@ -109,7 +109,8 @@ void Letters::Draw(char32_t character, Letter& letter) const {
 	const auto inked = [plain = std::make_shared<const Image>(std::move(fill)), thicker] {
 		return thicker > 0 ? Thickened(*plain, thicker, 0) : *plain;
 	};
-	letter.fill = Atlas::Add(width, height, inked);
+	const std::string name = fmt::format("letter {} {} {} {} {} {}", int(face), pixelSize, weight, outline, drop, uint32_t(character));
+	letter.fill = Atlas::Add(name, width, height, inked);
 	if (radius > 0)
-		letter.outline = Atlas::Add(width, height, [inked, radius, longer] { return Thickened(inked(), radius, longer); });
+		letter.outline = Atlas::Add(name + " outline", width, height, [inked, radius, longer] { return Thickened(inked(), radius, longer); });
 }

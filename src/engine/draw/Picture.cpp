@@ -38,14 +38,14 @@ static Picture PlanEmoji(std::string_view name) {
 	if (!font)
 		return {};
 	const int size = TTF_FontHeight(font);
-	return Atlas::Add(size, size, [=, text = std::string(name)] { return DrawEmoji(text, size); }, float(size) / PictureBook::fieldSize);
+	return Atlas::Add(name, size, size, [=, text = std::string(name)] { return DrawEmoji(text, size); }, float(size) / PictureBook::fieldSize);
 }
 
 // Pixels per unit, for drawings.
 static constexpr float fineness = 1.5f;
 static constexpr int fieldPixels = int(PictureBook::fieldSize * fineness);
 
-static Picture Compose(const std::vector<PicturePart>& parts) {
+static Picture Compose(std::string_view name, const std::vector<PicturePart>& parts) {
 	constexpr float size = PictureBook::fieldSize;
 	DrawList list;
 	list.Clear({size, size});
@@ -62,7 +62,7 @@ static Picture Compose(const std::vector<PicturePart>& parts) {
 		target.Draw(list, {0, 0, 0, 0});
 		return target.Result();
 	};
-	return Atlas::Add(fieldPixels, fieldPixels, paint, fineness, 0, std::move(quads));
+	return Atlas::Add(name, fieldPixels, fieldPixels, paint, fineness, 0, std::move(quads));
 }
 
 // Large things on the board are drawn finer: the height that a drawing gives itself tells how much.
@@ -88,12 +88,12 @@ static Picture PlanDrawing(std::string_view name) {
 			LogError("{} can't be read", file.string());
 		return image;
 	};
-	return Atlas::Add(pixels, pixels, paint, fineness * grown);
+	return Atlas::Add(name, pixels, pixels, paint, fineness * grown);
 }
 
 static Picture Plan(std::string_view name) {
 	if (const std::vector<PicturePart>* parts = PictureBook::Find(name))
-		return Compose(*parts);
+		return Compose(name, *parts);
 	const bool isPlain = std::all_of(name.begin(), name.end(), [](char c) { return uint8_t(c) < 128; });
 	if (!isPlain)
 		return PlanEmoji(name);

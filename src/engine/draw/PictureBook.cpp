@@ -5,7 +5,7 @@
 #include "engine/draw/ImageTarget.h"
 #include "engine/store/ContentFile.h"
 
-static Picture Recolor(const Picture& picture, float gray, float light, Color tint) {
+static Picture Recolor(const std::string& name, const Picture& picture, float gray, float light, Color tint) {
 	const Vec2 inPixels = Atlas::SpotOf(picture.number).size;
 	DrawList list;
 	list.Clear(inPixels);
@@ -22,7 +22,7 @@ static Picture Recolor(const Picture& picture, float gray, float light, Color ti
 		}
 		return image;
 	};
-	return Atlas::Add(int(inPixels.x), int(inPixels.y), paint, inPixels.y / picture.size.y, 0, std::move(quads));
+	return Atlas::Add("recolored " + name, int(inPixels.x), int(inPixels.y), paint, inPixels.y / picture.size.y, 0, std::move(quads));
 }
 
 const Picture& PicturePart::Colored() const {
@@ -32,7 +32,7 @@ const Picture& PicturePart::Colored() const {
 	static std::map<std::string, Picture> made;
 	const auto [place, isNew] = made.try_emplace(fmt::format("{} {} {} {}", picture, gray, light, tint));
 	if (isNew)
-		place->second = Recolor(plain, gray, light, ColorFromText(tint).value_or(Color{}));
+		place->second = Recolor(place->first, plain, gray, light, ColorFromText(tint).value_or(Color{}));
 	return place->second;
 }
 

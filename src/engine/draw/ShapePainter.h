@@ -80,7 +80,7 @@ public:
 		soft = std::max(soft, 1 / fineness);
 		for (int y = 0; y < height; ++y)
 			for (int x = 0; x < width; ++x) {
-				const Vec2 p = Vec2{float(x) + 0.5f - float(width) / 2, float(y) + 0.5f - float(height) / 2} / fineness;
+				const Vec2 p = PointOf(x, y);
 				float cover = std::clamp(0.5f - shape(p) / soft, 0.f, 1.f);
 				if (cover <= 0)
 					continue;
@@ -97,6 +97,20 @@ public:
 			}
 	}
 
+	// The same shape for this painter alone, whose distances are worked out only once: for what several others are cut from.
+	template <class Shape> auto Known(Shape shape) const {
+		std::vector<float> distances;
+		distances.reserve(colors.size());
+		if (!onlyMeasures)
+			for (int y = 0; y < height; ++y)
+				for (int x = 0; x < width; ++x)
+					distances.push_back(shape(PointOf(x, y)));
+		return [distances = std::move(distances), middle = Vec2{float(width), float(height)} / 2, fineness = fineness, width = width](Vec2 p) {
+			const Vec2 pixel = p * fineness + middle;
+			return distances[size_t(pixel.y) * size_t(width) + size_t(pixel.x)];
+		};
+	}
+
 	Image Result() const {
 		Image image(width, height);
 		auto toByte = [](float value) { return uint8_t(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); };
@@ -107,5 +121,10 @@ public:
 	}
 
 private:
+	// The middle of a pixel.
+	Vec2 PointOf(int x, int y) const {
+		return Vec2{float(x) + 0.5f - float(width) / 2, float(y) + 0.5f - float(height) / 2} / fineness;
+	}
+
 	std::vector<Color> colors;
 };

@@ -187,14 +187,14 @@ static Drawing Rock(std::initializer_list<RockColumn> columns, bool isEnd = fals
 		return Box({p.x - column.x - 5 * std::sin(p.y / 23 + column.x), p.y + 200 - column.length / 2},
 				   {column.halfWidth - narrow, column.length / 2 + 40}, 20);
 	};
-	auto rock = [&](Vec2 p) {
+	const auto rock = painter.Known([&](Vec2 p) {
 		float nearest = isEnd ? 1e9f : p.y + 60;
 		for (const RockColumn& column : columns)
 			nearest = Joined(nearest, hanging(p, column), 24);
 		return nearest;
-	};
+	});
 	auto shade = [](Vec2 p) { return 0.4f * std::clamp((p.y + 160) / 290, 0.f, 1.f) - 0.1f * (Hills(p / 26) - 0.5f); };
-	painter.Fill(rock, [&](Vec2 p) { return Gray(0.8f - shade(p)); }, 2);
+	painter.Fill(std::cref(rock), [&](Vec2 p) { return Gray(0.8f - shade(p)); }, 2);
 	// Each column bulges and catches the light; here and there a layer of stone juts out.
 	for (const RockColumn& column : columns) {
 		painter.Fill([&](Vec2 p) { return std::max(hanging(p, column), rock(p)) + 7; },
@@ -500,12 +500,12 @@ static constexpr FixedShape fixedShapes[]{
 Picture DrawShape(std::string_view name) {
 	for (const FixedShape& shape : fixedShapes)
 		if (shape.name == name)
-			return Drawing::Later(shape.draw);
+			return Drawing::Later(name, shape.draw);
 	for (const StretchedShape& shape : stretchedShapes)
 		if (name.starts_with(shape.name)) {
 			const std::string_view kind = name.substr(shape.name.size());
 			if (kind.empty() || kind == "-small" || kind == "-large")
-				return Drawing::Later([draw = shape.draw, radius = kind.empty() ? 36.f : kind == "-small" ? 20.f : 60.f] { return draw(radius); });
+				return Drawing::Later(name, [draw = shape.draw, radius = kind.empty() ? 36.f : kind == "-small" ? 20.f : 60.f] { return draw(radius); });
 		}
 	return {};
 }

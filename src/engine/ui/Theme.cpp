@@ -327,16 +327,16 @@ static PaintedSurface Paint(BarRole role) {
 	return PaintBarFill(CandyOf(alike[int(role)]));
 }
 
-template <class Draw> static Surface Planned(Draw paint) {
+template <class Draw> static Surface Planned(std::string_view name, Draw paint) {
 	const float around = Drawing::Measured(paint).around;
-	return {Drawing::Later([paint] { return paint().drawing; }), around};
+	return {Drawing::Later(name, [paint] { return paint().drawing; }), around};
 }
 
 template <class Role> static const Surface& Painted(Role role) {
 	static std::array<Surface, 16> surfaces;
 	Surface& surface = surfaces[size_t(role)];
 	if (!surface.picture)
-		surface = Planned([role] { return Paint(role); });
+		surface = Planned(fmt::format("surface {} {}", typeid(Role).name(), int(role)), [role] { return Paint(role); });
 	return surface;
 }
 
@@ -354,11 +354,11 @@ const Surface& Theme::BarFill(BarRole role) {
 
 const Surface& Theme::BarTrack() {
 	static const ::Surface surface =
-			Planned([] { return PaintHollow(28, Color::Hex(0x6e4a3a), Color::Hex(0x462a20), white.WithAlpha(0.5f)); });
+			Planned("surface of bar tracks", [] { return PaintHollow(28, Color::Hex(0x6e4a3a), Color::Hex(0x462a20), white.WithAlpha(0.5f)); });
 	return surface;
 }
 
 const Surface& Theme::Knob() {
-	static const ::Surface surface = Planned(PaintKnob);
+	static const ::Surface surface = Planned("surface of knobs", PaintKnob);
 	return surface;
 }

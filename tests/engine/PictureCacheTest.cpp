@@ -1,0 +1,89 @@
+#include "engine/draw/Atlas.h"
+#include "engine/draw/PictureCache.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+// What one start has painted, the next one finds. The colour tells whether a picture came from the cache or was painted.
+struct PictureCacheTest : testing::Test {
+	void SetUp() override {
+		std::filesystem::remove_all(folder);
+		PictureCache::Open(folder);
+		Show(Color::Hex(0xff0000));
+		Atlas::Keep();
+		PictureCache::Close();
+	}
+	~PictureCacheTest() override {
+		PictureCache::Close();
+		std::filesystem::remove_all(folder);
+	}
+
+	// As at a new start: under the same name, the atlas begins anew.
+	static Pixel Show(Color color) {
+		const auto paint = [color] {
+			Image image(40, 30);
+			for (Pixel& pixel : image.pixels)
+				pixel = {uint8_t(color.r * 255), uint8_t(color.g * 255), uint8_t(color.b * 255), 255};
+			return image;
+		};
+		DrawList list;
+		list.Clear({100, 100});
+		const Picture picture = Atlas::Add("kept", 40, 30, paint);
+		list.Add(picture, {}, picture.size);
+		list.Sort();
+		Atlas::Prepare(list.Quads());
+		const Atlas::Spot& spot = Atlas::SpotOf(picture.number);
+		EXPECT_TRUE(spot.IsOpaque());
+		return Atlas::Pages()[size_t(spot.page)].pixels[size_t(spot.at.y) * Atlas::pageSize + size_t(spot.at.x)];
+	}
+	bool IsFound() const {
+		PictureCache::Open(folder);
+		const Pixel pixel = Show(Color::Hex(0x0000ff));
+		PictureCache::Close();
+		EXPECT_TRUE(pixel == Pixel({255, 0, 0, 255}) || pixel == Pixel({0, 0, 255, 255}));
+		return pixel.r == 255;
+	}
+
+	const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("wendlow-pictures-{}", getpid());
+	const std::filesystem::path file = folder / "pictures";
+};
+
+TEST_F(PictureCacheTest, TheNextStartFindsWhatWasPainted) {
+	EXPECT_TRUE(IsFound());
+	EXPECT_TRUE(IsFound()) << "for as long as it is there";
+	EXPECT_EQ(Show(Color::Hex(0x0000ff)).b, 255) << "nothing is read where no folder was named, as in tests";
+}
+
+TEST_F(PictureCacheTest, DamageCostsTimeButNeverAWrongPicture) {
+	std::ifstream in(file, std::ios::binary);
+	const std::string whole((std::istreambuf_iterator<char>(in)), {});
+	std::string row;
+	for (int x = 0; x < 40; ++x)
+		row += std::string("\xff\0\0\xff", 4);
+	const size_t picture = whole.find(row);
+	ASSERT_NE(picture, std::string::npos);
+	const auto write = [&](const std::string& bytes) { std::ofstream(file, std::ios::binary) << bytes; };
+	// In the head, in the list of all pictures, and in this one.
+	for (const size_t at : {size_t(0), size_t(8), size_t(16), size_t(30), size_t(50), picture, picture + 500}) {
+		SCOPED_TRACE(at);
+		std::string damaged = whole;
+		damaged[at] = char(damaged[at] ^ 4);
+		write(damaged);
+		EXPECT_FALSE(IsFound());
+		write(whole.substr(0, at));
+		EXPECT_FALSE(IsFound());
+	}
+	write(whole);
+	EXPECT_TRUE(IsFound());
+}
+
+TEST_F(PictureCacheTest, AFolderThatCannotBeWrittenDoesNoHarm) {
+	std::filesystem::remove_all(folder);
+	std::ofstream(folder) << "a file in its place";
+	PictureCache::Open(folder);
+	Show(Color::Hex(0x00ff00));
+	Atlas::Keep();
+	PictureCache::Close();
+	EXPECT_FALSE(IsFound());
+}
