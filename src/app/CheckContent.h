@@ -1,4 +1,4 @@
-// Reads all content as the game does, and tells in plain sentences what is wrong with it, with file and place, the worst
+// Reads all content with the game's own loaders, opens every board, and tells in plain sentences what is wrong with it, with file and place, the worst
 // first. Also what nobody can ever reach: a chain that nothing gives, a quest that nobody asks for.
 #pragma once
 
@@ -7,3 +7,5 @@
 
 // Empty if all is well.
 std::vector<std::string> CheckContent();
+// What may still be in the making.
+bool IsOutOfReach(const std::string& mistake);

@@ -20,6 +20,7 @@
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
+#include "services/assets/AddressableManager.h"
 #include "tutorial/NextGoal.h"
 #include "tutorial/TutorialManager.h"
 
@@ -51,7 +52,10 @@ static void BuildIslandScene(SceneObject& scene, const std::string& sceneName) {
 }
 
 void RegisterIslandScenes() {
-	for (const std::string& sceneName : ActiveEventHelper::SceneNames())
+	int number = 0;
+	for (const std::string& sceneName : ActiveEventHelper::SceneNames()) {
 		SceneManager::Register(sceneName, {[=](SceneObject& scene) { BuildIslandScene(scene, sceneName); },
 										   [=] { return ActiveEventHelper::IsActiveSceneAvailable(sceneName); }});
+		AddressableManager::otherScenes[sceneName] = {{fmt::format("ActiveEventItems-{}", number++)}, {}};
+	}
 }

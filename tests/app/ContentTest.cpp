@@ -1,10 +1,103 @@
-#include "app/CheckContent.h"
+#include "engine/core/ContentFolder.h"
 
 #include <gtest/gtest.h>
 
-// Here, where all kinds are known. Each mistake names its file and place. What nobody can reach yet may still be in the making.
-TEST(ContentTest, ThereAreNoMistakes) {
-	std::vector<std::string> mistakes = CheckContent();
-	std::erase_if(mistakes, [](const std::string& sentence) { return sentence.find("nobody can reach") != std::string::npos; });
-	EXPECT_EQ(mistakes, std::vector<std::string>());
+#include <fstream>
+#include <regex>
+
+// The check itself is a test of its own, `wendlow --check-content`. Here, many mistakes are made at once in a copy of all
+// content, each of them by itself, and the check has to tell each where it stands.
+struct ContentTest : testing::Test {
+	// An installed game reads what was installed with it.
+	const std::filesystem::path build = std::filesystem::read_symlink("/proc/self/exe").parent_path(), installed = build / fmt::format("mistaken-{}", getpid()),
+								content = installed / "share/wendlow/content";
+
+	void SetUp() override {
+		std::filesystem::create_directories(installed / "bin");
+		std::filesystem::create_directories(content.parent_path());
+		std::filesystem::copy(ContentFolder(), content, std::filesystem::copy_options::recursive);
+		std::filesystem::create_hard_link(build / "wendlow", installed / "bin/wendlow");
+	}
+	void TearDown() override { std::filesystem::remove_all(installed); }
+
+	std::string TextOf(const std::string& file) const {
+		std::ostringstream text;
+		text << std::ifstream(content / file).rdbuf();
+		return text.str();
+	}
+	// The first place that fits.
+	void Change(const std::string& file, const std::string& from, const std::string& to) const {
+		const std::string text = TextOf(file), changed = std::regex_replace(text, std::regex(from), to, std::regex_constants::format_first_only);
+		EXPECT_NE(changed, text) << file << " has no " << from;
+		std::ofstream(content / file) << changed;
+	}
+	std::string Check() const {
+		const std::string output = installed / "told.txt";
+		(void)!std::system(fmt::format("'{}' --check-content >'{}' 2>&1", (installed / "bin/wendlow").string(), output).c_str());
+		std::ostringstream text;
+		text << std::ifstream(output).rdbuf();
+		return text.str();
+	}
+	// A line that holds all of them.
+	static bool Tells(const std::string& told, const std::vector<std::string>& parts) {
+		std::istringstream lines(told);
+		for (std::string line; std::getline(lines, line);)
+			if (std::ranges::all_of(parts, [&](const std::string& part) { return line.find(part) != std::string::npos; }))
+				return true;
+		return false;
+	}
+};
+
+TEST_F(ContentTest, EachMistakeIsToldWhereItStands) {
+	struct Mistake {
+		const char *file, *from, *to, *place, *what;
+	};
+	const Mistake mistakes[]{
+			{"rewards.json", R"("item": "Eggs 0", "weight")", R"("item": "Egs 0", "weight")", "chest 0[1]", "Egs 0"},
+			{"rewards.json", R"("chance": 50)", R"("chance": 4000)", "chest 0[2].chance", "at most 100"},
+			{"chains.json", "\"silver coin\"", "\"silvr coin\"", "Coins.levels[1].picture", "silvr coin"},
+			{"chains/castles.json", "\"meadow manor 1\"", "\"meadow manr 1\"", "Castles.levels[0].settings.stars", "meadow manr 1"},
+			{"chains/castles.json", R"("at": \[20, 20\])", R"("at": [60, 60])", "Castles.levels[0].settings.at", "the sky"},
+			{"boards/map.json", "\"animal\": \"Ducks 3\"", "\"animal\": \"Ducks 33\"", "areas[", "Ducks 33"},
+			{"boards/main.json", R"("at": \[23, 16\])", R"("at": [20, 16])", "areas[1].at", "cover"},
+			{"mapgame/animals.json", "\"Ducks\"", "\"Duks\"", "Bird", "Duks"},
+			{"mapgame/landmarks.json", R"("cell": \d+)", R"("cell": 999)", "places[0].cell", "number of a cell"},
+			{"quests.json", "\"from\": \"builder\"", "\"from\": \"bulider\"", "quests.1.from", "friends.json"},
+			{"quests.json", "\"nextQuest\": 4", "\"nextQuest\": 444", "quests.3.nextQuest", "number of a quest"},
+			{"quests.json", "\"Hatch a Chick\"", "\"Hatch a Chik\"", "quests.2.title", "texts.json"},
+			{"quests.json", "\"targetCount\": 3", "\"targetCont\": 3", "quests.3", "targetCont"},
+			{"texts/quests.json", R"("de": "[^"]*", )", "", "terms.", "in German"},
+			{"texts/market.json", R"("de": ")", "\"de\": \"➜ ", "terms.", "➜"},
+			{"stories.json", "\"animation\": \"hop\"", "\"animation\": \"hopp\"", "animation", "hopp"},
+			{"tutorials.json", "\"orders\": \"orders\"", "\"orders\": \"ordres\"", "MainBoard.hidden.orders", "teaches"},
+			{"events/calendar.json", "\"MergeRush\"", "\"MergeRusch\"", "points.letters.M", "events/points.json"},
+			{"events/points.json", "\"energy\": 10", "\"energy\": -10", "MergeRush.stages[0].energy", "-10"},
+			{"events/points.json", "\"points\": 240", "\"points\": -240", "MergeRush.stages[1].points", "more than 0"},
+			{"events/points.json", "\"IapOfferID\": 40", "\"IapOfferID\": 41", "MergeRush.IapOfferID", "offers.json"},
+			{"events/train.json", "\"wendlow.train.1\"", "\"wendlow.train.11\"", "iapId", "store.json"},
+			{"energy-shop.json", "\"coinValue\"", "\"coinValu\"", "energyAdvancePackBuyConfigs", "coinValu"},
+			{"spin-windows.json", "\"endTime\": 11", "\"endTime\": 5", "[0].endTime", "after"},
+			{"sound-map.json", "\"coin\"", "\"coyn\"", "effects.Coin", "sounds.json"},
+			{"islands.json", "\"energyOffer\": 51", "\"energyOffer\": 151", "Coral Bay.energyOffer", "offers.json"},
+			{"credits.json", "\"role\"", "\"roll\"", "[0]", "roll"},
+	};
+	for (const Mistake& mistake : mistakes)
+		Change(mistake.file, mistake.from, mistake.to);
+	std::ofstream(content / "markett.json") << "{}";
+	std::ofstream(content / "pictures/egg.svg") << "<svg>";
+
+	const std::string told = Check();
+	for (const Mistake& mistake : mistakes)
+		EXPECT_TRUE(Tells(told, {mistake.file, mistake.place, mistake.what})) << mistake.file << ": " << mistake.to;
+	EXPECT_TRUE(Tells(told, {"markett.json", "nothing in the game"}));
+	EXPECT_TRUE(Tells(told, {"pictures/egg.svg", "can't be read"}));
+	if (HasFailure())
+		std::cerr << told;
+}
+
+// Only a habitat wishes for them.
+TEST_F(ContentTest, AWishIsNoSource) {
+	Change("chains/wildlife.json", R"(^\{)", R"({"Unicorns": {"id": 9999, "isOfMap": true, "levels": [{"name": "Mandarin Duck", "picture": "mandarin duck"}, {"name": "Mandarin Duck", "picture": "mandarin duck"}]},)");
+	Change("boards/map.json", "\"Ducks 3\"", "\"Unicorns 1\"");
+	EXPECT_TRUE(Tells(Check(), {"Unicorns", "nobody can reach"}));
 }

@@ -2,7 +2,6 @@
 #include "board/cells/Cell.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/UnlockRewards.h"
-#include "engine/draw/AnimationClip.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/ImageTarget.h"
 #include "engine/draw/PictureBook.h"
@@ -32,23 +31,6 @@ TEST_F(ContentTest, EveryLevelIsRewarded) {
 		EXPECT_FALSE(UnlockRewards::GetUnlockReward(level).GetRewardString().empty()) << "level-rewards.json: " << level;
 }
 
-TEST_F(ContentTest, EveryItemIsSeenAndNamed) {
-	const Json motions = ContentFile("item-animations.json").Root();
-	ForEachLevel([&](const ItemContainer& chain, int, const ItemConfig& item) {
-		EXPECT_FALSE(item.name.empty());
-		EXPECT_TRUE(Picture::Find(item.picture)) << item.picture;
-		EXPECT_TRUE(item.uiIcon.empty() || Picture::Find(item.uiIcon)) << item.uiIcon;
-		for (const std::string& move : item.moves)
-			EXPECT_TRUE(AnimationClip::Find(item.picture, move)) << move;
-		for (const std::string& animation : chain.animations)
-			EXPECT_TRUE(motions.contains(animation)) << animation;
-	});
-	for (const auto& [name, parts] : PictureBook::Get().pictures)
-		EXPECT_TRUE(Picture::Find(name)) << "pictures.json: " << name;
-	for (const auto& [number, name] : PictureBook::Get().icons)
-		EXPECT_TRUE(Picture::Icon(number)) << "pictures.json: icon " << number;
-}
-
 TEST_F(ContentTest, EveryChainLeadsSomewhere) {
 	const ResourceManager& resources = *ResourceManager::Instance();
 	std::set<int> friends;
@@ -73,44 +55,6 @@ TEST_F(ContentTest, EveryChainLeadsSomewhere) {
 				EXPECT_FALSE(rewards->GetRewards().empty()) << item.settings[table];
 			}
 	});
-}
-
-// Clears whatever can be reached, again and again, until nothing more can be.
-static std::vector<const BaseCell*> FogThatStays(const Area& area, const std::map<int, ItemContainer>& chains) {
-	std::set<const BaseCell*> fog;
-	std::vector<const BaseCell*> reachable;
-	const auto isBlocker = [&](const BaseCell* cell) {
-		return cell->defaultData && chains.at(cell->defaultData->itemID).kind == "MapStaticBlockerItem";
-	};
-	for (const BaseCell* cell : area.Cells())
-		if (static_cast<const Cell*>(cell)->canBlockCell)
-			fog.insert(cell);
-		else if (isBlocker(cell))
-			reachable.push_back(cell);
-	while (!reachable.empty()) {
-		const BaseCell* cell = reachable.back();
-		reachable.pop_back();
-		for (const BaseCell* near : cell->NearByCell())
-			if (fog.erase(near))
-				reachable.push_back(near);
-	}
-	return {fog.begin(), fog.end()};
-}
-
-TEST_F(ContentTest, EveryAreaCanBeOpenedAndCleared) {
-	size_t cells = 0;
-	for (const AreaMap& area : map.areas) {
-		SCOPED_TRACE("boards/main.json: " + area.name);
-		const Area& built = *AreaManager::Instance()->GetArea(area.id);
-		cells += built.Cells().size();
-		EXPECT_EQ(FogThatStays(built, chains).size(), 0u);
-		for (const int before : Member<std::vector<int>>(area.unlock, "after"))
-			EXPECT_TRUE(AreaManager::Instance()->GetArea(before));
-		EXPECT_LT(Member<int>(area.unlock, "character"), int(chains.at(ItemIDConstant::Character).levels.size()));
-	}
-	EXPECT_GE(cells, 250u);
-	// Castles and mines cover some of them for good.
-	EXPECT_LE(cells, 460u);
 }
 
 // A new player merges at once: three equal things lie in the middle of the first screen, and many more around them.

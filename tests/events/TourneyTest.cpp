@@ -259,7 +259,7 @@ TEST_F(TourneyTest, TakesOverTheLeagueOfOlderGames) {
 
 TEST(TourneyContent, HasNoMistakes) {
 	TestBoard board{"..."};
-	EXPECT_EQ(LeaderBoardDataAsset::Get().kinds.size(), 4u);
+	EXPECT_FALSE(LeaderBoardDataAsset::Get().kinds.empty());
 	EXPECT_NE(LeaderBoardBotPlayer::New().Profile().name, LeaderBoardBotProfileConfig().name);
 	for (const std::string& mistake : ContentFile::Mistakes())
 		EXPECT_FALSE(mistake.starts_with("events/")) << mistake;

@@ -3,15 +3,12 @@
 #include "board/CharacterChains.h"
 #include "board/Deeds.h"
 #include "board/FindAction.h"
-#include "engine/draw/AnimationClip.h"
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
 #include "framework/MergeLocalization.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "progression/discovery/DiscoveryBook.h"
 #include "progression/friends/Friend.h"
-#include "progression/story/CutSceneTimeline.h"
-#include "progression/story/StoryBook.h"
 
 #include <gtest/gtest.h>
 #include <list>
@@ -210,37 +207,6 @@ TEST_F(QuestTest, EveryQuestIsWhole) {
 	for (const QuestConfig* quest = book.Get(book.firstQuest); quest; quest = book.Get(quest->nextQuest))
 		ASSERT_TRUE(chain.insert(quest->questID).second) << "The chain runs in a circle at " << quest->questID;
 	EXPECT_GE(chain.size(), 20u);
-	ExpectNoMistakes();
-}
-
-static void ExpectTalk(const DialogueConfig& talk) {
-	for (const std::string& character : talk.Characters()) {
-		EXPECT_FALSE(Friend::Get(character).name.empty()) << character;
-		EXPECT_TRUE(Picture::Find(character)) << character;
-	}
-	for (const Dialogue& line : talk.singleDailogues) {
-		ExpectTranslated(line.dialogue);
-		EXPECT_LT(line.dialogue.size(), 120u) << line.dialogue;
-		EXPECT_TRUE(line.animation.empty() || AnimationClip::Find(line.speaker, line.animation)) << line.animation;
-		EXPECT_TRUE(line.feels.empty() || Picture::Find(line.feels)) << line.feels;
-	}
-}
-
-TEST_F(QuestTest, EveryTalkIsWhole) {
-	for (const auto& [id, story] : StoryBook::Read("stories.json")) {
-		SCOPED_TRACE(fmt::format("stories.json: {}", id));
-		ExpectTalk(story);
-	}
-	for (const auto& [id, quest] : Quests().Book().quests) {
-		SCOPED_TRACE(fmt::format("quests.json: {}", id));
-		ExpectTalk(quest.newQuestDialogue);
-		ExpectTalk(quest.completeQuestDialogue);
-	}
-	for (const CutScenePart& part : ContentFile("cut-scene.json").Read<std::vector<CutScenePart>>()) {
-		ExpectTranslated(part.text);
-		for (const CutSceneActor& actor : part.actors)
-			EXPECT_TRUE(Picture::Find(actor.picture) && AnimationClip::Find(actor.picture, actor.clip)) << actor.picture;
-	}
 	ExpectNoMistakes();
 }
 

@@ -126,12 +126,23 @@ BoardMap BoardMap::Read(const std::string& fileName) {
 	ContentFile file(fileName);
 	const auto map = file.Read<BoardMap>();
 	file.Expect(BoardSky::Knows(map.sky), "sky", "one of the skies in grounds.json, not " + map.sky);
-	std::set<int> ids;
+	std::map<int, const AreaMap*> areas;
+	std::map<std::array<int, 2>, const AreaMap*> land;
 	for (size_t i = 0; i < map.areas.size(); ++i) {
+		const AreaMap& area = map.areas[i];
 		const std::string place = fmt::format("areas[{}]", i);
-		file.Expect(ids.insert(map.areas[i].id).second, place + ".id", "a number of its own");
-		CheckArea(file, map.areas[i], place);
+		file.Expect(areas.emplace(area.id, &area).second, place + ".id", "a number of its own");
+		CheckArea(file, area, place);
+		for (int row = 0; row < int(area.map.size()); ++row)
+			for (int column = 0; column < int(area.map[size_t(row)].size()); ++column)
+				if (area.map[size_t(row)][size_t(column)] != ' ') {
+					const auto [square, isFree] = land.try_emplace({area.at[0] + column, area.at[1] + row}, &area);
+					file.Expect(isFree || square->second == &area, place + ".at", "a place where it doesn't cover " + square->second->name);
+				}
 	}
+	for (size_t i = 0; i < map.areas.size(); ++i)
+		for (const int before : Member<std::vector<int>>(map.areas[i].unlock, "after"))
+			file.Expect(areas.contains(before), fmt::format("areas[{}].unlock.after", i), fmt::format("ids of other areas, not {}", before));
 	file.Expect(std::any_of(map.areas.begin(), map.areas.end(), [](const AreaMap& area) { return area.open; }), "areas", "one that is open from the start");
 	CheckFindActions(file, map.keyHelp.collect, "keyHelp.collect");
 	CheckFindActions(file, map.keyHelp.make, "keyHelp.make");

@@ -1,6 +1,6 @@
 #include "board/hud/CommunityView.h"
 
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/OpenPage.h"
 #include "framework/data/DataManager.h"
@@ -26,6 +26,7 @@ static const std::vector<Network>& Networks() {
 	static const auto all = ContentFile("community.json").Read<std::vector<Network>>();
 	return all;
 }
+static const LaterContent later{[] { Networks(); }};
 
 static int ClaimOf(const Network& network) {
 	return Member<int>(FromText<Json>(StoredSettings::Main().GetString(recordKey), Json::object()), network.record);

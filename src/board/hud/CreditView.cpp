@@ -2,7 +2,7 @@
 
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "framework/MergeLocalization.h"
 #include "framework/views/Localized.h"
 
@@ -11,6 +11,7 @@ struct CreditEntry {
 	std::vector<std::string> names;
 };
 JSON_FIELDS(CreditEntry, role, names)
+static const LaterContent later{[] { ContentFile("credits.json").Read<std::vector<CreditEntry>>(); }};
 
 // Canvas units per second, the free way after the last line, and how long the first lines rest.
 static constexpr float moveSpeed = 70, lead = 560, restSeconds = 2;

@@ -1,7 +1,7 @@
 #include "board/items/UnlockRewards.h"
 
 #include "board/hud/ItemRewardseparateHelper.h"
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "engine/ui/Ui.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
@@ -84,3 +84,4 @@ UnlockRewardsConfig UnlockRewards::OfMapLevel(int level) {
 	static const auto table = ContentFile("mapgame/level-rewards.json").Read<RewardTable>();
 	return Find(table, level);
 }
+static const LaterContent later{[] { UnlockRewards::OfMapLevel(0); }};

@@ -3,7 +3,7 @@
 #include "board/hud/RewardSlot.h"
 #include "board/items/ResourceManager.h"
 #include "economy/RewardCollector.h"
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "framework/Period.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
@@ -14,6 +14,7 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 static constexpr const char* periodEnd = "BundlesEndTime";
+static const LaterContent later{[] { ContentFile("bundles.json").Read<BundlesConfig>(); }};
 
 void ProgressionBundleIAPView::Build() {
 	BuildPopup(980, 1160, "Bundles").With([this](Ui panel) {

@@ -1,11 +1,13 @@
 #include "engine/draw/Font.h"
 
+#include "engine/core/Log.h"
 #include "engine/draw/ColorText.h"
 #include "engine/draw/Letters.h"
 
 #include <SDL_ttf.h>
 
 #include <charconv>
+#include <set>
 
 // Parts of the text size.
 static constexpr float ascent = 1, lineHeight = 1.25f, capHeight = 0.7f, iconSize = 1.15f;
@@ -158,6 +160,9 @@ private:
 		}
 		Letters& others = Letters::Find(FontFace::Fallback, now.size, style.weight, style.outline, style.drop);
 		const Letter& letter = others.Get(character);
+		static std::set<char32_t> told;
+		if (letter.missing && style.marks && told.insert(character).second)
+			LogError("No font has the letter \"{}\"", from.substr(0, from.size() - text.size()));
 		Put(letter.missing ? others.Get('?') : letter, scale, false);
 	}
 
@@ -287,4 +292,21 @@ void TextLayout::Draw(DrawList& list, const Affine& placement, Color tint) const
 				draw(*glyph.outline, glyph, outlineColor.WithAlpha(outlineColor.a * glyph.color.a));
 	for (const Glyph& glyph : glyphs)
 		draw(*glyph.picture, glyph, glyph.color);
+}
+
+std::string MissingLetter(std::string_view text) {
+	while (!text.empty()) {
+		const std::string_view before = text;
+		const char32_t character = NextCharacter(text);
+		// Line ends, soft hyphens, and what joins emoji.
+		if (character < ' ' || character == 0xad || character == 0x200d || character == 0xfe0f)
+			continue;
+		const auto has = [character](FontFace face) {
+			TTF_Font* font = FindFont(face);
+			return font && TTF_GlyphIsProvided32(font, character);
+		};
+		if (!has(FontFace::Regular) && !has(FontFace::Emoji))
+			return std::string(before.substr(0, before.size() - text.size()));
+	}
+	return {};
 }

@@ -44,3 +44,7 @@ private:
 	std::array<Letter*, 128> common{};
 	std::unordered_map<char32_t, Letter> letters;
 };
+
+// The first letter that neither the game's own font nor the one with the emoji has: a device may have no other. Empty if all
+// can be written.
+std::string MissingLetter(std::string_view text);

@@ -1,6 +1,6 @@
 #include "engine/sound/Synthesizer.h"
 
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 
 #include <algorithm>
 #include <cmath>
@@ -88,6 +88,7 @@ SoundBook ReadSoundBook() {
 		}
 	return book;
 }
+static const LaterContent later{[] { ReadSoundBook(); }};
 
 // ---- Sounding ----
 

@@ -3,9 +3,10 @@
 #include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
 #include "engine/store/KindSettings.h"
+#include "engine/store/LaterContent.h"
 
 #include <fstream>
-#include <set>
+#include <mutex>
 #include <sstream>
 
 // A mistake is told once, however often its file is read.
@@ -74,7 +75,20 @@ private:
 	std::vector<Level> open;
 };
 
+// Sounds are read beside the game.
+static std::mutex reading;
+static std::set<std::string> filesRead;
+
+std::set<std::string> ContentFilesRead() {
+	const std::scoped_lock lock(reading);
+	return filesRead;
+}
+
 static std::optional<Json> ReadFile(const std::string& name) {
+	{
+		const std::scoped_lock lock(reading);
+		filesRead.insert(name);
+	}
 	std::ifstream file(ContentFolder() / name, std::ios::binary);
 	std::ostringstream stream;
 	if (!file || !(stream << file.rdbuf())) {

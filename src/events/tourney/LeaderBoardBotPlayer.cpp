@@ -1,5 +1,6 @@
 #include "events/tourney/LeaderBoardBotPlayer.h"
 
+#include "engine/store/LaterContent.h"
 #include "engine/core/Random.h"
 #include "engine/core/RunEnd.h"
 
@@ -7,6 +8,7 @@ static const std::vector<LeaderBoardBotProfileConfig>& Profiles() {
 	static const auto all = ContentFile("events/tourney-players.json").Read<std::vector<LeaderBoardBotProfileConfig>>();
 	return all;
 }
+static const LaterContent later{[] { Profiles(); }};
 
 static std::vector<int> freeProfiles;
 static bool hasFreeProfiles = false;

@@ -1,6 +1,6 @@
 #include "framework/effects/BellFlight.h"
 
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "framework/effects/Flight.h"
 
 const BellFlight& BellFlight::Get(const std::string& name) {
@@ -15,6 +15,7 @@ const BellFlight& BellFlight::Get(const std::string& name) {
 	const auto found = flights.find(name);
 	return found == flights.end() ? none : found->second;
 }
+static const LaterContent later{[] { BellFlight::Get(""); }};
 
 static Curve PickOne(const std::vector<Curve>& curves) {
 	return curves.empty() ? Curve() : curves[size_t(ChanceForLooks(0, float(curves.size()))) % curves.size()];

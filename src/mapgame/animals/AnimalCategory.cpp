@@ -2,7 +2,7 @@
 
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "framework/Constant.h"
 #include "framework/data/MetaDataManager.h"
 
@@ -23,6 +23,7 @@ static const Categories& All() {
 	}();
 	return categories;
 }
+static const LaterContent later{[] { All(); }};
 
 AnimalCategory AnimalCategoryHelper::GetCatagaryById(int itemId) {
 	for (const auto& [category, ids] : All())

@@ -2,7 +2,7 @@
 
 #include "board/cells/Area.h"
 #include "board/items/ResourceManager.h"
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
 #include "framework/views/Localized.h"
@@ -33,6 +33,7 @@ static std::string StoryOf(int itemId) {
 			return story;
 	return "";
 }
+static const LaterContent later{[] { StoryOf(-1); }};
 
 void MetaHabitatInfoView::Show(int itemId, int top, const Area& area) {
 	Show([=, this, &area] {

@@ -2,12 +2,13 @@
 
 #include "engine/draw/ColorText.h"
 #include "engine/draw/PartAnimator.h"
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "engine/ui/Ui.h"
 #include "framework/views/LoadingPicture.h"
 #include "framework/views/Localized.h"
 
 static constexpr float fadeSeconds = 0.6f;
+static const LaterContent later{[] { ContentFile("cut-scene.json").Read<std::vector<CutScenePart>>(); }};
 
 static Color ColorOf(const std::string& name) {
 	return ColorFromText(name).value_or(Color());

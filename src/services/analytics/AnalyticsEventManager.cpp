@@ -1,6 +1,6 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "framework/DeviceManager.h"
 #include "framework/GameMode.h"
 #include "framework/GameSettings.h"
@@ -118,6 +118,7 @@ struct BusinessEvent {
 	std::string itemType, itemId, cardType;
 };
 JSON_FIELDS(BusinessEvent, itemType, itemId, cardType)
+static const LaterContent later{[] { ContentFile("business-events.json").Read<std::map<std::string, BusinessEvent>>(); }};
 
 void AnalyticsEventManager::LogBusinessEvent(const std::string& currency, double price, const std::string& productId,
 											 const std::string& receipt) {

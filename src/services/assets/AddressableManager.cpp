@@ -32,6 +32,7 @@ void AddressableManager::CheckForUpdate() {
 				if (!mapping)
 					return WaitForNetwork();
 				remoteData = *mapping;
+				remoteData.remoteDataMapping.insert(otherScenes.begin(), otherScenes.end());
 				bundleNeedToDownload = otherBundles;
 				for (const Keys& keys : {remoteData.GetRemoteData(SceneManager::CurrentScene()).GetRemoteAssetKey(),
 										 GetSeasonalEventIds()})

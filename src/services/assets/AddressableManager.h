@@ -25,6 +25,8 @@ public:
 	Keys otherBundles{"PrefabHolder"};
 	AddressableRemoteConfig addressRemoteConfig;
 	RemoteDataMapping remoteData;
+	// Scenes that other content brings; the mapping needn't name them.
+	static inline std::map<std::string, RemoteData> otherScenes;
 
 	void OnCreate() override;
 	void OnStart() override;

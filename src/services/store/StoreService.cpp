@@ -2,7 +2,7 @@
 
 #include "engine/app/Engine.h"
 #include "engine/core/Clock.h"
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/GlobalUIManager.h"
 #include "services/store/StoreView.h"
@@ -13,6 +13,7 @@ const StoreCatalogue& StoreService::Catalogue() {
 	static const auto catalogue = ContentFile("store.json").Read<StoreCatalogue>();
 	return catalogue;
 }
+static const LaterContent later{[] { StoreService::Catalogue(); }};
 
 using Change = std::function<void(std::vector<StorePurchase>& purchases, int& orders)>;
 
