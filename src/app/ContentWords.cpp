@@ -99,7 +99,7 @@ struct Word {
 static constexpr Word words[]{
 		// Boards
 		{"boards/*/items/*", "first item"}, {"boards/*/gift", "reward"}, {"boards/*/animal", "item"}, {"boards/*/item", "item"},
-		{"boards/*/landscape/picture", "picture"}, {"boards/*", nullptr},
+		{"boards/*/landscape/picture", "picture"}, {"boards/*/areas/name", "text"}, {"boards/*", nullptr},
 		{"grounds*/details/=", "picture"}, {"grounds*/rim", "picture"}, {"grounds*/corners", "picture"}, {"grounds*/hangs", "picture"},
 		{"grounds*/lights", "picture"}, {"grounds*/weather", "effect"}, {"grounds*", "colour"},
 		// Items
@@ -198,7 +198,12 @@ static constexpr Limit limits[]{
 
 class WordCheck {
 public:
-	explicit WordCheck(const std::string& file) : file(file) {}
+	explicit WordCheck(const std::string& file) : file(file) {
+		// islands/moss cove.json is a part of islands.json.
+		const std::string parent = std::filesystem::path(file).parent_path().string() + ".json";
+		if (std::filesystem::exists(ContentFolder() / parent))
+			whole = parent;
+	}
 
 	void Visit(const Json& json, const std::string& path, const std::string& place) {
 		if (json.is_string())
@@ -221,12 +226,16 @@ public:
 private:
 	static std::string Inside(const std::string& place, const std::string& name) { return place + (place.empty() ? "" : ".") + name; }
 
+	bool Fits(const char* pattern, const std::string& path) const {
+		return fnmatch(pattern, path.c_str(), 0) == 0 || (!whole.empty() && fnmatch(pattern, (whole + path.substr(file.size())).c_str(), 0) == 0);
+	}
+
 	void Tell(const std::string& place, const std::string& what) { found.push_back(fmt::format("{}: {}: {}", file, place, what)); }
 
 	void Name(const std::string& name, const std::string& path, const std::string& place) {
 		static const std::map<std::string, Kind> kinds = Kinds();
 		const auto word = std::ranges::find_if(words, [&](const Word& one) {
-			return path.ends_with('=') == std::string_view(one.path).ends_with('=') && fnmatch(one.path, path.c_str(), 0) == 0;
+			return path.ends_with('=') == std::string_view(one.path).ends_with('=') && Fits(one.path, path);
 		});
 		if (word == std::end(words)) {
 			if (!path.ends_with('='))
@@ -242,9 +251,9 @@ private:
 
 	void Number(double number, const std::string& path, const std::string& place) {
 		for (const Word& word : numbers)
-			if (const Kind& kind = NumberKinds().at(word.kind); number != 0 && fnmatch(word.path, path.c_str(), 0) == 0 && !kind.isKnown(std::to_string(int(number))))
+			if (const Kind& kind = NumberKinds().at(word.kind); number != 0 && Fits(word.path, path) && !kind.isKnown(std::to_string(int(number))))
 				Tell(place, fmt::format("expected {}, not {}", kind.what, number));
-		const auto limit = std::ranges::find_if(limits, [&](const Limit& one) { return fnmatch(one.path, path.c_str(), 0) == 0; });
+		const auto limit = std::ranges::find_if(limits, [&](const Limit& one) { return Fits(one.path, path); });
 		if (number < limit->least)
 			Tell(place, fmt::format("expected {} or more, not {}", limit->least, number));
 		else if (number > limit->most)
@@ -294,6 +303,8 @@ private:
 	}
 
 	const std::string& file;
+	// That it is a part of; empty for others.
+	std::string whole;
 };
 
 Json PlainContent(const std::string& file) {
