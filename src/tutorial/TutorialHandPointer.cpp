@@ -11,6 +11,7 @@
 #include "framework/effects/Flight.h"
 
 static constexpr float lookSeconds = 0.2f, moveSeconds = 1, holdSeconds = 0.35f, restSeconds = 0.5f, asideSeconds = 2, fadeSeconds = 0.1f;
+static constexpr float patience = 40, thinkingSeconds = 6;
 // The finger's tip is above the middle of its picture.
 static constexpr Vec2 tip{14, 74};
 
@@ -37,8 +38,10 @@ void TutorialHandPointer::OnFrame() {
 	}
 	const bool isBoardFree = !InputManager::RaycastBlock() && Input::Touches().empty();
 	lost = guide && !shown && isBoardFree ? lost + Clock::FrameTime() : 0;
+	idle = Input::Touches().empty() ? idle + Clock::FrameTime() : 0;
 	if (!shown)
 		return;
+	shownFor += Clock::FrameTime();
 	// The player has looked elsewhere for a while.
 	aside = isBoardFree ? aside + Clock::FrameTime() : aside;
 	if (aside > asideSeconds && shown->from) {
@@ -53,6 +56,7 @@ void TutorialHandPointer::Look() {
 	if (found == shown && (!shown || shown->from))
 		return;
 	shown = found;
+	shownFor = 0;
 	moving.Stop();
 	SetVisiable(false);
 	if (!shown)
@@ -79,9 +83,13 @@ void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
 		camera->SetCameraPosition(place);
 }
 
+bool TutorialHandPointer::HasGivenUp() const {
+	return shownFor > patience && idle < thinkingSeconds;
+}
+
 void TutorialHandPointer::SetVisiable(bool visible) {
 	// Pixies bring hands of their own.
-	visible = visible && !(shown && shown->from && shown->from->GetComponent<Pixi>());
+	visible = visible && !HasGivenUp() && !(shown && shown->from && shown->from->GetComponent<Pixi>());
 	if (visible == isVisible)
 		return;
 	isVisible = visible;

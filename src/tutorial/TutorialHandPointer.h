@@ -26,11 +26,13 @@ private:
 	void SetVisiable(bool visible);
 	void MoveAlong(float part);
 	void BringIntoView(const Gesture& gesture);
+	// The player goes other ways; whoever stops to think sees the hand again.
+	bool HasGivenUp() const;
 
 	Guide guide;
 	std::optional<Gesture> shown;
 	Routine moving;
-	float aside = 0, lost = 0, untilLook = 0, along = 0;
+	float aside = 0, lost = 0, untilLook = 0, along = 0, shownFor = 0, idle = 0;
 	bool isVisible = false;
 	Icon *itemImage = nullptr, *handImage = nullptr;
 };

@@ -45,8 +45,7 @@ void HudEventButton::SetNote(const std::string& note) {
 void HudEventButton::Call(const std::string& text, float seconds) {
 	if (callout)
 		callout->Destroy();
-	const HudFold* fold = Object().Parent()->GetComponent<HudFold>();
-	Ui place(fold ? fold->Seen(Object()) : Object());
+	Ui place(HudFold::Seen(Object()));
 	// Towards the middle of the screen.
 	const bool isAtLeft = Canvas::Place(Object()).Center().x < BoardCamera::Main().canvasSize.x / 2;
 	Panel* bubble = place.Panel(Look::Tooltip).Named("Call").At(isAtLeft ? Anchor::Right : Anchor::Left).LetsTouchThrough();

@@ -42,10 +42,13 @@ std::vector<SceneObject*> HudFold::Shown() const {
 	return shown;
 }
 
-SceneObject& HudFold::Seen(SceneObject& child) const {
-	const std::vector<SceneObject*> shown = Shown();
-	const auto place = std::find(shown.begin(), shown.end(), &child);
-	return size_t(place - shown.begin()) < CountOutside(shown.size()) || isOpen ? child : more->Object();
+SceneObject& HudFold::Seen(SceneObject& button) {
+	const HudFold* fold = button.Parent()->GetComponent<HudFold>();
+	if (!fold || fold->isOpen)
+		return button;
+	const std::vector<SceneObject*> shown = fold->Shown();
+	const auto place = std::find(shown.begin(), shown.end(), &button);
+	return size_t(place - shown.begin()) < fold->CountOutside(shown.size()) ? button : fold->more->Object();
 }
 
 void HudFold::Measure() {

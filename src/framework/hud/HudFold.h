@@ -16,8 +16,8 @@ public:
 	void SetParts(Panel& newTray, HudButton& newMore);
 
 	void Open(bool open) { isOpen = open; }
-	// What stands for that child on the screen: itself, or the button that hides it.
-	SceneObject& Seen(SceneObject& child) const;
+	// What stands for a button on the screen: itself, or that of the fold that hides it.
+	static SceneObject& Seen(SceneObject& button);
 
 	void OnStart() override;
 	void OnFrame() override;

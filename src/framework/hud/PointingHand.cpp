@@ -4,6 +4,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "framework/Hud.h"
 #include "framework/data/TutorialProgress.h"
+#include "framework/hud/HudFold.h"
 #include "framework/views/BaseView.h"
 #include "framework/widgets/PointerArrowConfig.h"
 
@@ -28,9 +29,9 @@ const SceneObject* PointingHand::Target() const {
 	return target.Get();
 }
 
-bool PointingHand::CanBeSeen(const SceneObject& button) {
+bool PointingHand::CanBeSeen(SceneObject& button) {
 	const bool isCovered = BaseView::isViewOpen && button.IsUnder(&Hud::Instance()->Object());
-	return button.IsActive() && button.frame->realAlpha > 0 && !isCovered;
+	return button.IsActive() && HudFold::Seen(button).frame->realAlpha > 0 && !isCovered;
 }
 
 void PointingHand::OnFrame() {
@@ -42,7 +43,7 @@ void PointingHand::OnFrame() {
 		for (Caller& caller : callers)
 			if (CanBeSeen(*caller.button) && (!first || isBefore(caller, *first)))
 				first = &caller;
-	PointAt(first ? first->button.Get() : nullptr);
+	PointAt(first ? &HudFold::Seen(*first->button) : nullptr);
 	if (first)
 		first->seconds -= Clock::FrameTime();
 }

@@ -38,7 +38,7 @@ private:
 		Ref<SceneObject> button;
 	};
 
-	static bool CanBeSeen(const SceneObject& button);
+	static bool CanBeSeen(SceneObject& button);
 	void PointAt(SceneObject* button);
 
 	std::vector<Caller> callers;
