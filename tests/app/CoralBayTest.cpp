@@ -9,6 +9,7 @@
 #include "framework/GameMode.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/views/LoadingView.h"
 #include "island/board/BurstTimerBubbleItem.h"
 #include "island/events/ActiveEventHelper.h"
@@ -134,6 +135,14 @@ TEST_F(CoralBayTest, NothingIsPaidForWhatHasGoneMeanwhile) {
 	game.Tap("trading 0");
 	game.Run(1);
 	EXPECT_TRUE(game.Shows("Where?"));
+}
+
+TEST_F(CoralBayTest, WhoCannotPayInTheFirstLessonIsTold) {
+	Arrive();
+	game.RunUntil([] { return TutorialProgress::IsTutorialRunning(); });
+	DataManager::Gems().Add(-DataManager::Gems().Value() - 1);
+	game.Run(0.5f);
+	EXPECT_TRUE(game.Shows("Please complete Tutorial first"));
 }
 
 // Older maps had stars there, and a full board left them no room.

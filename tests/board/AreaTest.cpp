@@ -84,6 +84,30 @@ struct AreaUnlockTest : testing::Test {
 	bool CanOpen() const { return board.game->IsVisible("OpenArea"); }
 };
 
+// Found before the land is seen, or while it lies under its clouds.
+TEST(Area, NewLandHasNothingForFriendsWhoLiveHere) {
+	for (const bool isFoundFirst : {true, false}) {
+		AreaMap land = TestBoard::Area(2, {0, 1}, {"cC"}, {{"level", 3}, {"character", 1}});
+		land.items = {{"c", "Clover's Things 0"}, {"C", "~Clover's Things 1"}};
+		TestBoard board({TestBoard::Area(1, {0, 0}, {"..."}), land});
+		DiscoveryCollection& found = DataManager::Instance()->discovery;
+		if (isFoundFirst)
+			found.AddToDiscovery(6, 0, {});
+		DataManager::Level().SetValue(2);
+		found.AddToDiscovery(6, 1, {});
+		found.AddToDiscovery(6, 0, {});
+		const int next = ResourceManager::Instance()->FindItem("Maple's Things 0")->id;
+		for (int start = 0; start < 2; ++start) {
+			for (int column : {0, 1}) {
+				ASSERT_TRUE(Cell(column, 1)->HasItem());
+				EXPECT_EQ(Cell(column, 1)->Item()->MyItemID(), next);
+				EXPECT_EQ(Cell(column, 1)->Item()->Level(), column);
+			}
+			board.Restart();
+		}
+	}
+}
+
 TEST_F(AreaUnlockTest, OpensWithKeysOnceAllElseIsThere) {
 	const int keys = DataManager::Keys().Value();
 	DataManager::Keys().Add(1);

@@ -8,6 +8,7 @@
 #include "engine/core/Random.h"
 #include "framework/Constant.h"
 #include "framework/CoroutineRunner.h"
+#include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXManager.h"
@@ -45,6 +46,15 @@ void AreaManager::Init() {
 	for (Area* area : areas)
 		area->LoadData();
 	onCellsLoaded();
+	// In fog and under clouds. What the player has by then stays.
+	GameMode::Current().record->discovery.onAddToDiscovery.Add(this, [this](int itemId, int, Vec3) {
+		if (itemId != ItemIDConstant::Character)
+			return;
+		for (const Area* area : areas)
+			for (BaseCell* cell : area->Cells())
+				if (cell->IsBlock() && !cell->TmpLock())
+					cell->KeepUseful();
+	});
 	CoroutineRunner::Wait(1, WhileAlive(this, [this] { onAllAreaItemLoad(); }));
 }
 

@@ -187,17 +187,23 @@ void BaseCell::LoadData() {
 	SaveData();
 }
 
+void BaseCell::KeepUseful() {
+	BaseItem* here = Item();
+	if (!here || !CharacterChains::IsFound(here->itemID))
+		return;
+	RewardConfig reward{.itemID = here->itemID, .level = here->Level()};
+	CharacterChains::KeepUseful(reward);
+	here->Object().Destroy();
+	SetItem(nullptr);
+	SetItem(Place(reward.itemID, reward.level, {}));
+	SetCellGraphics();
+}
+
 void BaseCell::LoadItem(bool isNew) {
 	if (config->itemData.is_null())
 		return;
 	// Without a readable id, the cell is empty. The damaged record is kept beside the new one.
-	int id = Member(config->itemData, "ItemID", ItemIDConstant::None), level = Member<int>(config->itemData, "Level");
-	// New land has nothing for friends who were found meanwhile.
-	if (isNew && CharacterChains::IsFound(id)) {
-		RewardConfig useful{.itemID = id, .level = level};
-		CharacterChains::KeepUseful(useful);
-		id = useful.itemID, level = useful.level;
-	}
+	const int id = Member(config->itemData, "ItemID", ItemIDConstant::None), level = Member<int>(config->itemData, "Level");
 	if (id == ItemIDConstant::None || !CanLoad(id) || ParkedRewards::DivertFromMainBoard(id, level))
 		return;
 	// A building stood here before the area opened.
@@ -210,8 +216,10 @@ void BaseCell::LoadItem(bool isNew) {
 		return;
 	}
 	SetItem(stored, true);
+	if (isNew || IsBlock())
+		KeepUseful();
 	if (!IsBlock())
-		stored->AddToDiscovery();
+		Item()->AddToDiscovery();
 }
 
 void BaseCell::ParkStoredItem() {

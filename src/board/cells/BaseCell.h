@@ -92,6 +92,8 @@ public:
 	// Attaches what is saved and puts the item on the cell.
 	void LoadData();
 	virtual void SaveData();
+	// What leads to a friend who lives here already becomes something of use.
+	void KeepUseful();
 	// For whoever covers the cell: what was saved here comes in a bubble.
 	void ParkStoredItem();
 	// Takes over the saved fog, after the area opened.
