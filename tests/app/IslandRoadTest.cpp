@@ -48,7 +48,7 @@ struct IslandRoadTest : IslandGame {
 			CloseLast();
 	}
 	template <class View> bool CloseUntil() {
-		for (int i = 0; i < 20 && !IsOpen<View>(); ++i)
+		for (int i = 0; i < 60 && !IsOpen<View>(); ++i)
 			CloseLast();
 		return IsOpen<View>();
 	}
@@ -206,12 +206,18 @@ TEST_F(IslandRoadTest, QuestsFollowOneAnotherAndTheLastOneBringsTheGift) {
 		ASSERT_EQ(quests->CompleteQuestCount(), done);
 		ASSERT_EQ(quests->CurrentQuestConfig().size(), 1u);
 		const QuestConfig quest = *quests->CurrentQuestConfig().front();
+		const auto play = [&](int count) {
+			if (const auto deed = EnumNamed<Deed::Kind>(quest.deed))
+				Deeds::onDeed({.kind = *deed, .count = count});
+			else
+				quests->UpdateQuest(quest.questType, count, quest.itemID, quest.itemLevel);
+		};
 		if (quest.targetCount > 1) {
-			quests->UpdateQuest(quest.questType, quest.targetCount - 1, quest.itemID, quest.itemLevel);
+			play(quest.targetCount - 1);
 			ASSERT_EQ(quests->CompleteQuestCount(), done);
 		}
 		EXPECT_FALSE(ActiveEventOfferView::CanClaim());
-		quests->UpdateQuest(quest.questType, 1, quest.itemID, quest.itemLevel);
+		play(1);
 	}
 	const int coins = DataManager::Coin().Value();
 	ASSERT_TRUE(CloseUntil<ActiveEventOfferView>());

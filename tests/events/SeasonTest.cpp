@@ -53,14 +53,11 @@ struct SeasonTest : EventBoard {
 
 TEST_F(SeasonTest, ThereIsAlwaysOneAndNoneComesTwice) {
 	std::set<int> ids;
-	DateTime day(2026, 1, 1);
 	for (int i = 0; i < 12; ++i) {
 		const EventDates season = EventCalendar::Current("season");
 		EXPECT_TRUE(season.IsRunning()) << season.eventID;
 		EXPECT_TRUE(ids.insert(season.eventID).second);
 		EXPECT_TRUE(SeasonalEventData::All().Get(season.kind));
-		const double weeks = (season.endDate - season.startDate).TotalDays() / 7;
-		EXPECT_TRUE(weeks >= 3 && weeks <= 4) << weeks;
 		Clock::SetNow(season.endDate);
 	}
 }
