@@ -26,10 +26,11 @@ static Routine RepeatOn(CoroutineRunner&, float seconds, std::function<void()> a
 }
 
 static Routine WaitForTimeOn(CoroutineRunner&, DateTime endTime, std::function<void()> action) {
-	TimeSpan left = endTime - TimeManager::Now();
-	while (left > TimeSpan{}) {
-		left = endTime - TimeManager::Now();
+	const TimeSpan length = endTime - TimeManager::Now();
+	while (endTime > TimeManager::Now()) {
 		co_await Seconds(1);
+		// The clock may be set back meanwhile.
+		endTime = TimeManager::EndWithin(endTime, length);
 	}
 	if (action)
 		action();

@@ -76,6 +76,9 @@ void TimedJob::Run() {
 
 Routine TimedJob::Count() {
 	while (TimeLeft() > TimeSpan{}) {
+		// The clock may be set back at any time.
+		if (time > TimeSpan{})
+			endTime = TimeManager::EndWithin(endTime, time);
 		if (ticker)
 			ticker->SetTimer(TimeLeft(), IsFree());
 		onTick(TimeLeft());

@@ -28,6 +28,16 @@ TEST_F(JobTest, AJobEndsOnceWhoeverEndsIt) {
 	EXPECT_EQ(counted.givenUp, 0);
 }
 
+TEST_F(JobTest, AClockThatIsSetBackStopsNoJob) {
+	Start({"e"});
+	TimedJob& job = AddJob(100);
+	Counted counted(job);
+	board->game->Run(50);
+	Clock::SetNow(Clock::Now() - TimeSpan::FromDays(3));
+	board->game->Run(102);
+	EXPECT_EQ(counted.done, 1);
+}
+
 TEST_F(JobTest, AJobCanBeGivenUp) {
 	Start({"e"});
 	TimedJob& job = AddJob(100, {.canGiveUp = true});

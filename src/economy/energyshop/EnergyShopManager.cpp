@@ -8,6 +8,7 @@
 #include "framework/CrossSceneNotificationManager.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/HasEnded.h"
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/SpinActiveTimeData.h"
@@ -161,15 +162,12 @@ void EnergyShopManager::SetPremiumSpin(int totalAttempts, int remainingTurns) {
 // ---- Time ----
 
 void EnergyShopManager::SettleTimes() {
-	const DateTime now = TimeManager::Now();
-	// Also if the end lies further away than it ever may: the device's clock was ahead.
-	const auto isOver = [now](DateTime end, double days) { return end <= now || end > now + TimeSpan::FromDays(days); };
-	if (HasSpin() && isOver(data->endTimeForResetSpinWheel, 2))
+	if (HasSpin() && HasEnded(data->endTimeForResetSpinWheel, TimeSpan::FromDays(2)))
 		Change([this](EnergyShopData& shop) {
 			SetSpinTimeActiveSlot(shop);
 			shop.isClaimSpinReward = !IsWindowOpen();
 		});
-	if (data->endTimeForAdvancePack.IsSet() && isOver(data->endTimeForAdvancePack, 1))
+	if (data->endTimeForAdvancePack.IsSet() && HasEnded(data->endTimeForAdvancePack, TimeSpan::FromDays(1)))
 		Change([](EnergyShopData& shop) {
 			shop.advancePackBuyCount = 0;
 			shop.endTimeForAdvancePack = {};

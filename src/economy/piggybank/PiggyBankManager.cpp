@@ -104,6 +104,9 @@ void PiggyBankManager::ResetPiggyBank() {
 
 Routine PiggyBankManager::Count() {
 	for (;;) {
+		// The clock may have been ahead.
+		if (const DateTime end = TimeManager::EndWithin(data->endTime, TimeSpan::FromSeconds(piggyBankRemoteData.endTimeInSeconds)); end != data->endTime)
+			Change([end](PiggyBankSaveData& bank) { bank.endTime = end; });
 		// What was paid for never runs out.
 		if (data->endTime.IsSet() && data->endTime <= TimeManager::Now() && !IsOwed())
 			ResetPiggyBank();

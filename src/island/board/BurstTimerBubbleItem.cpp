@@ -46,9 +46,7 @@ void BurstTimerBubbleItem::SetGray(bool isGray) {
 
 void BurstTimerBubbleItem::StartBurstTimer() {
 	const TimeSpan life = TimeSpan::FromSeconds(config.burstTimeinSecond);
-	if (endTime.IsSet()) {
-		endTime = TimeManager::EndWithin(endTime, life);
-	} else {
+	if (!endTime.IsSet()) {
 		endTime = TimeManager::Now() + life;
 		MyCell()->SaveData();
 	}
@@ -60,6 +58,7 @@ Routine BurstTimerBubbleItem::Count() {
 	// Whoever makes the cell has to finish first.
 	co_await NextFrame();
 	while (isAdRunning || endTime > TimeManager::Now()) {
+		endTime = TimeManager::EndWithin(endTime, TimeSpan::FromSeconds(config.burstTimeinSecond));
 		const TimeSpan left = std::max(endTime - TimeManager::Now(), TimeSpan{});
 		ticker->SetTimer(left, false);
 		co_await Seconds(std::min(1.f, float(left.TotalSeconds()) + 0.01f));

@@ -2,6 +2,7 @@
 
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
+#include "framework/HasEnded.h"
 #include "framework/Period.h"
 #include "island/events/ActiveEventAnalyticEventHelper.h"
 #include "island/shops/ActiveEventPixiHelper.h"
@@ -11,7 +12,7 @@ static constexpr int maxAdPixiPerSession = 2, maxAdPixiPerDay = 6;
 static constexpr TimeSpan resetAdPixi = TimeSpan::FromHours(24);
 
 int ActiveEventAdPixies::WatchedToday() const {
-	return Period::EndingAt(*adPixiResetTime, resetAdPixi).IsOver() ? 0 : *adPixiPerDay;
+	return HasEnded(*adPixiResetTime, resetAdPixi) ? 0 : *adPixiPerDay;
 }
 
 std::vector<RewardConfig> ActiveEventAdPixies::GetAdPixiRewardData() const {

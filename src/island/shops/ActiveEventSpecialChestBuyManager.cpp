@@ -4,6 +4,7 @@
 #include "engine/store/ContentFile.h"
 #include "engine/core/Clock.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/HasEnded.h"
 #include "framework/Hud.h"
 #include "framework/Period.h"
 #include "framework/hud/HudButton.h"
@@ -42,7 +43,8 @@ Routine ActiveEventSpecialChestBuyManager::ShowNews() {
 
 DateTime ActiveEventSpecialChestBuyManager::GetEndTime(const SpecialChestConfig& chest) const {
 	const ActiveEventSpecialChestSaveData* claim = claims->Get(chest.slotId);
-	return claim ? Period::EndingAt(claim->endTime, TimeSpan::FromSeconds(chest.resetTimeInSecond)).end : DateTime();
+	const bool isWaiting = claim && !HasEnded(claim->endTime, TimeSpan::FromSeconds(chest.resetTimeInSecond));
+	return isWaiting ? claim->endTime : DateTime();
 }
 
 bool ActiveEventSpecialChestBuyManager::IsFree(const SpecialChestConfig& chest) const {

@@ -4,6 +4,7 @@
 #include "engine/core/Random.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
+#include "framework/HasEnded.h"
 #include "framework/TimeManager.h"
 #include "production/pixies/AdPixi.h"
 #include "production/pixies/PixiHelper.h"
@@ -11,9 +12,6 @@
 
 void AdPixies::OnStart() {
 	remoteConfig = FirebaseRemoteConfig::GetRemoteData("MainGameAdPixiConfig", remoteConfig);
-	// The device's clock was ahead.
-	if (saveData->endTime > TimeManager::Now() + TimeSpan::FromSeconds(remoteConfig.resetTimeInSeconds))
-		saveData.Set({});
 	if (PixiHelper* waves = PixiHelper::Instance())
 		waves->onWave.Add(this, &AdPixies::CreateAdPixi);
 }
@@ -30,8 +28,12 @@ static int Count(const ItemCounts& counts, const RewardConfig& reward, int fallb
 	return level == item->second.end() ? fallback : level->second;
 }
 
+bool AdPixies::IsCounting() const {
+	return !HasEnded(saveData->endTime, TimeSpan::FromSeconds(remoteConfig.resetTimeInSeconds));
+}
+
 bool AdPixies::IsAllowed(const RewardConfig& reward) const {
-	const int given = saveData->endTime > TimeManager::Now() ? Count(saveData->itemIdLevelWithCounts, reward, 0) : 0;
+	const int given = IsCounting() ? Count(saveData->itemIdLevelWithCounts, reward, 0) : 0;
 	return given == 0 || given < Count(remoteConfig.itemIdLevelWithCountRemoteConfig, reward, std::numeric_limits<int>::max());
 }
 
@@ -50,7 +52,7 @@ std::vector<RewardConfig> AdPixies::GetAdPixiRewardData() const {
 
 void AdPixies::WatchedAd(const RewardConfig& reward) {
 	saveData.Change([&](AdPixiSaveDataConfig& given) {
-		if (given.endTime <= TimeManager::Now())
+		if (!IsCounting())
 			given = {TimeManager::Now() + TimeSpan::FromSeconds(remoteConfig.resetTimeInSeconds), {}};
 		++given.itemIdLevelWithCounts[reward.itemID][reward.level];
 	});

@@ -45,6 +45,7 @@ public:
 
 private:
 	bool IsAllowed(const RewardConfig& reward) const;
+	bool IsCounting() const;
 
 	PixiAdConfig remoteConfig;
 	Saved<AdPixiSaveDataConfig> saveData{"Ad_PIXI_Data", besideBoard};

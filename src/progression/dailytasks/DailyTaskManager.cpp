@@ -83,9 +83,6 @@ static DateTime NextMidnight() {
 }
 
 void DailyTaskManager::OnBoardReady() {
-	// The device's clock may have been ahead.
-	DateTime& endTime = dailyTaskServerData.dailyTaskDataConfig.endTime;
-	endTime = std::min(endTime, NextMidnight());
 	if (currentTasks.empty() && ProgressRewards().empty())
 		StartFirstDay();
 	else if (currentTasks.empty())
@@ -94,7 +91,10 @@ void DailyTaskManager::OnBoardReady() {
 }
 
 Routine DailyTaskManager::WatchTheDay() {
+	DateTime& endTime = dailyTaskServerData.dailyTaskDataConfig.endTime;
 	while (true) {
+		// The device's clock may have been ahead.
+		endTime = std::min(endTime, NextMidnight());
 		if (TimeLeft() == TimeSpan{})
 			StartNewDay();
 		if (view)
