@@ -247,6 +247,12 @@ TEST_F(IslandRoadTest, TheLiveTeamMayPlanTheFirstIslandAnewUnderAnotherName) {
 	EXPECT_EQ(std::ranges::count(events, coralBay, &ActiveEventRemoteAssetData::sceneName), 1);
 	EXPECT_EQ(events.front().DataSaveKey(), "Summer27");
 	EXPECT_TRUE(events.front().dates.IsRunning());
+	// What the game saves under that name is never taken for an island's.
+	Json careless = plan;
+	careless["dataSaveKey"] = "CurrencyCoin";
+	FirebaseRemoteConfig::Instance()->defaultRemoteData["ActiveEvent"] = JsonText(Json::array({careless}));
+	EXPECT_EQ(ActiveEventHelper::Events().front().DataSaveKey(), std::string(coralBay) + "-CurrencyCoin");
+	FirebaseRemoteConfig::Instance()->defaultRemoteData["ActiveEvent"] = JsonText(Json::array({plan}));
 
 	// New from the first grain of sand on, under its own keys.
 	TravelTo(home);

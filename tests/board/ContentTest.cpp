@@ -31,6 +31,11 @@ TEST_F(ContentTest, EveryLevelIsRewarded) {
 		EXPECT_FALSE(UnlockRewards::GetUnlockReward(level).GetRewardString().empty()) << "level-rewards.json: " << level;
 }
 
+TEST_F(ContentTest, NamesOfPicturesLeadNowhereElse) {
+	for (const std::string& name : {std::string("../pictures/wendlow"), std::string(5000, 'x')})
+		EXPECT_FALSE(Picture::Find(name)) << "they come from services, too";
+}
+
 TEST_F(ContentTest, EveryChainLeadsSomewhere) {
 	const ResourceManager& resources = *ResourceManager::Instance();
 	std::set<int> friends;

@@ -6,6 +6,7 @@
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "framework/data/Saved.h"
+#include "framework/data/SavedRecord.h"
 
 #include <gtest/gtest.h>
 
@@ -237,5 +238,12 @@ TEST_F(DataManagerTest, AValueKnowsWhoseItIs) {
 	// What can't be read isn't lost.
 	Data().SaveSection("marketData", "{broken");
 	EXPECT_EQ(::Saved<SavedThing>{"marketData"}->amount, 3);
-	EXPECT_TRUE(PlayerPrefbsHelper::GetString("marketData_Damaged_" + Clock::Now().ToText()) == "{broken");
+	const auto copy = [](const std::string& name) { return PlayerPrefbsHelper::GetString(name + "_Damaged_" + Clock::Now().ToText()); };
+	EXPECT_EQ(copy("marketData"), "{broken");
+	PlayerPrefbsHelper::SetString("balloons", "{torn");
+	EXPECT_EQ((::Saved<SavedThing>{"balloons", besideBoard}->amount), 3);
+	EXPECT_EQ(copy("balloons"), "{torn");
+	PlayerPrefbsHelper::SetString("MailData", "[1, 2");
+	EXPECT_TRUE(ReadRecord<std::vector<int>>("MailData").empty());
+	EXPECT_EQ(copy("MailData"), "[1, 2");
 }

@@ -22,7 +22,8 @@ static CurrencyTimeBase* IslandEnergy() {
 }
 
 void RewardConfig::GiveCurrencyReward() const {
-	if (!isCurruncyReward)
+	// Mails and saves may say anything, but a reward takes nothing away.
+	if (!isCurruncyReward || curruncyValue <= 0)
 		return;
 	if (currencyType == CurrencyType::Coin)
 		DataManager::Coin().Add(curruncyValue);

@@ -6,10 +6,12 @@
 #include "economy/purchases/IAPManager.h"
 #include "engine/store/ContentFile.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/HasEnded.h"
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/SavedRecord.h"
 #include "framework/effects/VFXView.h"
 #include "framework/hud/HudEventButton.h"
 #include "framework/views/ToastMessageView.h"
@@ -70,9 +72,8 @@ void AdPassManager::Init() {
 		button = Hud::Instance()->Add<HudButton>(Hud::Offers, "ad-pass", 60, "ticket", HudEventButton::size);
 		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<AdPassView>(); });
 	}
-	data = FromText(PlayerPrefbsHelper::GetString(dataKey), AdPassTaskDataConfig());
-	// Further away than a period if the device's clock was ahead.
-	if (data.endTime <= TimeManager::Now() || data.endTime > TimeManager::Now() + Period())
+	data = ReadRecord<AdPassTaskDataConfig>(dataKey);
+	if (HasEnded(data.endTime, Period()))
 		return ResetAllTask();
 	std::vector<int> taskIds;
 	for (const auto& [id, progress] : data.slotData)
@@ -109,7 +110,7 @@ TimeSpan AdPassManager::TimeLeft() const {
 }
 
 Routine AdPassManager::ShowTimer() {
-	while (TimeLeft() > TimeSpan())
+	while (!HasEnded(data.endTime, Period()))
 		co_await Seconds(1);
 	ResetAllTask();
 }

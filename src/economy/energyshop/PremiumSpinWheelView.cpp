@@ -16,6 +16,8 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 static constexpr int sectors = 8;
+// That a prize may hold.
+static constexpr int mostThings = 100;
 
 void PremiumSpinWheelView::Build() {
 	BuildPopup(980, 1400, "Crystal wheel").With([this](Ui panel) {
@@ -36,6 +38,8 @@ void PremiumSpinWheelView::Show(std::function<void()> action, bool isForceShow) 
 	config = FirebaseRemoteConfig::GetRemoteData("PremiumSpinConfig", config);
 	const size_t turns = std::min(config.gemsCostList.size(), config.premiumSpinWheelRewardConfigs.size());
 	config.defaultTurns = std::min(config.defaultTurns, int(turns));
+	for (int& cost : config.gemsCostList)
+		cost = std::max(cost, 0);
 	const bool isComplete = std::ranges::none_of(config.premiumSpinWheelRewardConfigs, [](const auto& prizes) {
 		return prizes.empty() || prizes.begin()->first < 0 || prizes.rbegin()->first >= sectors;
 	});
@@ -105,7 +109,7 @@ void PremiumSpinWheelView::OnGemsSpinButtonClick() {
 void PremiumSpinWheelView::GiveReward(const PremiumSpinWheelRewardConfig& prize) {
 	if (prize.itemId < 0)
 		return EnergyShopManager::Energy().Add(prize.amount);
-	collector->Keep(std::vector<RewardConfig>(size_t(std::max(1, prize.amount)), {.itemID = prize.itemId, .level = prize.level}));
+	collector->Keep(std::vector<RewardConfig>(size_t(std::clamp(prize.amount, 1, mostThings)), {.itemID = prize.itemId, .level = prize.level}));
 }
 
 void PremiumSpinWheelView::OnSpinStop(int index, const PremiumSpinWheelRewardConfig& prize) {

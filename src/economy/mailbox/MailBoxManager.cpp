@@ -9,6 +9,7 @@
 #include "framework/OpenPage.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/TimeManager.h"
+#include "framework/data/SavedRecord.h"
 #include "framework/hud/HudButton.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "services/backend/PlayfabManager.h"
@@ -16,8 +17,8 @@
 static constexpr const char *MAIL_DATA = "MailData", *PersonalMailKey = "PersonalMail", *PaidPersonalMail = "PaidPersonalMail";
 
 void MailBoxManager::OnStart() {
-	data = FromText<std::map<int, bool>>(PlayerPrefbsHelper::GetString(MAIL_DATA));
-	paidMails = FromText<std::vector<std::string>>(PlayerPrefbsHelper::GetString(PaidPersonalMail));
+	data = ReadRecord<std::map<int, bool>>(MAIL_DATA);
+	paidMails = ReadRecord<std::vector<std::string>>(PaidPersonalMail);
 	// They used to be kept whole.
 	for (std::string& paid : paidMails)
 		if (paid.starts_with('{')) {

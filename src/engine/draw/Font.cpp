@@ -224,7 +224,7 @@ private:
 	bool Carry(std::string_view name, std::string_view value) {
 		float number = 0;
 		const auto [rest, error] = std::from_chars(value.data(), value.data() + value.size(), number);
-		const bool isNumber = error == std::errc();
+		const bool isNumber = error == std::errc() && std::abs(number) < 10000;
 		if (name == "br") {
 			EndLine();
 		} else if (name == "sprite" && isNumber) {

@@ -75,10 +75,11 @@ static float HeightOf(const std::filesystem::path& drawing) {
 	return std::clamp(height, float(PictureBook::fieldSize), 4.f * PictureBook::fieldSize);
 }
 
-// A drawing from content/pictures/, if there is one of that name.
+// A drawing from content/pictures/, if there is one of that name. It never leads out of that folder.
 static Picture PlanDrawing(std::string_view name) {
 	const std::filesystem::path file = ContentFolder() / "pictures" / (std::string(name) + ".svg");
-	if (!std::filesystem::exists(file))
+	std::error_code error;
+	if (name.find_first_of("/\\") != std::string_view::npos || !std::filesystem::is_regular_file(file, error))
 		return {};
 	const float grown = HeightOf(file) / PictureBook::fieldSize;
 	const int pixels = int(fieldPixels * grown);
@@ -91,7 +92,12 @@ static Picture PlanDrawing(std::string_view name) {
 	return Atlas::Add(name, pixels, pixels, paint, fineness * grown);
 }
 
+// Names also come from saves and services.
+static constexpr size_t longestName = 100;
+
 static Picture Plan(std::string_view name) {
+	if (name.size() > longestName)
+		return {};
 	if (const std::vector<PicturePart>* parts = PictureBook::Find(name))
 		return Compose(name, *parts);
 	const bool isPlain = std::all_of(name.begin(), name.end(), [](char c) { return uint8_t(c) < 128; });
@@ -109,7 +115,7 @@ const Picture& Picture::Find(std::string_view name) {
 	Picture& picture = known[std::string(name)];
 	picture = Plan(name);
 	if (!picture && !name.empty())
-		LogError("There is no picture \"{}\"", name);
+		LogError("There is no picture \"{}\"", name.substr(0, longestName));
 	return picture;
 }
 

@@ -1,10 +1,10 @@
 #include "framework/data/BoardRecord.h"
 
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/ProgressDamage.h"
+#include "framework/data/SavedRecord.h"
 
 BoardRecord::BoardRecord(const DataSections& sections, std::string storeKey, std::string tutorialPrefix,
 						 std::string areaSection)
@@ -123,9 +123,7 @@ void BoardRecord::LoadPlayerData() {
 	playerData = std::make_shared<PlayerData>(sections, text, isDamaged);
 	if (!isDamaged)
 		return;
-	const std::string backupKey = storeKey + "_Damaged_" + Clock::Now().ToText();
-	LogError("{} is damaged. The saved text is kept as {}", storeKey, backupKey);
-	PlayerPrefbsHelper::SetString(backupKey, text);
+	KeepDamaged(storeKey, text);
 	ProgressDamage::Set(true);
 	ProgressDamage::isNews = true;
 	SavePlayerData();

@@ -1,9 +1,9 @@
 #include "framework/data/Saved.h"
 
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "framework/GameMode.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/SavedRecord.h"
 
 // The section for all that has none of its own.
 static const char* const FEATURES = "features";
@@ -14,22 +14,21 @@ BoardRecord* SavedPlace::Record() const {
 	return record;
 }
 
+// What isn't JSON is damaged, or a mere text. Whoever reads it knows.
+static Json FromSaved(const std::string& text) {
+	return text.empty() ? Json() : ParseJson(text).value_or(Json(text));
+}
+
 Json SavedPlace::Read() const {
 	const BoardRecord* from = Record();
 	if (!from)
 		return {};
 	if (owner == besideBoard)
-		return ParseJson(PlayerPrefbsHelper::GetString(from->Key(name))).value_or(Json());
+		return FromSaved(PlayerPrefbsHelper::GetString(from->Key(name)));
 	const DataSection* section = from->Section(name);
 	if (!section)
 		return from->GetEntry(FEATURES, name);
-	if (section->form != DataSection::Text)
-		return from->GetSection(name);
-	const std::string text = from->GetText(name);
-	if (text.empty())
-		return {};
-	const std::optional<Json> json = ParseJson(text);
-	return json ? *json : Json(text);
+	return section->form == DataSection::Text ? FromSaved(from->GetText(name)) : from->GetSection(name);
 }
 
 void SavedPlace::Write(Json value) const {
@@ -58,7 +57,5 @@ void SavedPlace::Remove() const {
 }
 
 void SavedPlace::SetAside(const Json& value) const {
-	const std::string key = name + "_Damaged_" + Clock::Now().ToText();
-	LogError("The saved {} can't be read. It is kept as {}", name, key);
-	PlayerPrefbsHelper::SetString(key, value.is_string() ? value.get<std::string>() : JsonText(value));
+	KeepDamaged(name, value.is_string() ? value.get<std::string>() : JsonText(value));
 }

@@ -31,11 +31,18 @@ struct ActiveEventFireBaseRemoteDataConfig {
 };
 JSON_FIELDS(ActiveEventFireBaseRemoteDataConfig, sceneName, dataSaveKey, eventAnnouncementDate, startDate, endDate, dataEraseDate)
 
+// All that is saved of the event starts with its name. No other record of the game has a number in its name, such as
+// "Summer27": a name without one is kept apart from them by its scene.
+static std::string SafeName(const ActiveEventRemoteAssetData& island, const std::string& name) {
+	const bool isSafe = name.empty() || std::ranges::any_of(name, [](char c) { return c >= '0' && c <= '9'; });
+	return isSafe ? name : fmt::format("{}-{}", island.sceneName, name);
+}
+
 static void Plan(ActiveEventRemoteAssetData& island, const std::string& name, const ActiveEventFireBaseRemoteDataConfig& plan) {
 	const std::vector<std::string> scenes = ActiveEventHelper::SceneNames();
 	if (std::ranges::count(scenes, plan.sceneName) > 0)
 		island.sceneName = plan.sceneName;
-	island.dataSaveKey = plan.dataSaveKey;
+	island.dataSaveKey = SafeName(island, plan.dataSaveKey);
 	const DateTime start = plan.startDate;
 	island.dates = {start.Year() * 10000 + start.Month() * 100 + start.Day(), name, plan.eventAnnouncementDate, start, plan.endDate, plan.dataEraseDate};
 }

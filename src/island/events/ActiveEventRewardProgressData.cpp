@@ -1,22 +1,14 @@
 #include "island/events/ActiveEventRewardProgressData.h"
 
-#include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/SavedRecord.h"
 
 static std::string KeyOf(const std::string& eventId) {
 	return eventId + "_rewardRoadData";
 }
 
 ActiveEventRewardProgressData ActiveEventRewardProgressData::Load(const std::string& eventId) {
-	ActiveEventRewardProgressData progress;
-	const std::string key = KeyOf(eventId), text = PlayerPrefbsHelper::GetString(key);
-	const std::optional<Json> saved = text.empty() ? std::nullopt : ParseJson(text);
-	if (!text.empty() && (!saved || !FromJson(*saved, progress))) {
-		LogError("{} is damaged. The saved text is kept", key);
-		PlayerPrefbsHelper::SetString(key + "_Damaged_" + Clock::Now().ToText(), text);
-		progress = {};
-	}
+	auto progress = ReadRecord<ActiveEventRewardProgressData>(KeyOf(eventId));
 	progress.eventId = eventId;
 	return progress;
 }

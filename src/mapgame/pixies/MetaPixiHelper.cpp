@@ -4,18 +4,22 @@
 #include "engine/core/Random.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
-#include "framework/TimeManager.h"
+#include "framework/HasEnded.h"
+#include "framework/Period.h"
 #include "framework/data/BoardRecord.h"
 #include "mapgame/animals/AnimalCategory.h"
 
+// In one wave.
+static constexpr int mostPixies = 10;
 static constexpr const char* fixReward = "Wildlife Baskets 0";
 
 void MetaPixiHelper::OnStart() {
 	config = FirebaseRemoteConfig::GetRemoteData("MetaAdPixiRemoteDataConfig", config);
-	const DateTime now = TimeManager::Now(), next = now + TimeSpan::FromHours(config.resetHourForAdPixi);
-	// Over, or the device's clock was ahead.
-	if (*adPixiResetTime < now || *adPixiResetTime > next) {
-		adPixiResetTime.Set(next);
+	config.maxAdPixiCount = std::min(config.maxAdPixiCount, mostPixies);
+	config.minAdPixiCount = std::min(config.minAdPixiCount, mostPixies);
+	const TimeSpan day = TimeSpan::FromHours(config.resetHourForAdPixi);
+	if (HasEnded(*adPixiResetTime, day)) {
+		adPixiResetTime.Set(Period::For(day).end);
 		adPixiPerDay.Set(0);
 	}
 	if (GameMode::Current().IsTutorialPlayed())

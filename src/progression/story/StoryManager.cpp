@@ -8,6 +8,7 @@
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
+#include "framework/data/SavedRecord.h"
 #include "framework/data/TutorialProgress.h"
 #include "progression/story/DialogueView.h"
 
@@ -19,10 +20,10 @@ static constexpr float pauseSeconds = 2;
 void StoryManager::OnCreate() {
 	Manager::OnCreate();
 	stories = StoryBook::Read(content);
-	ids = FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(keyPrefix + STORY_DATA));
+	ids = ReadRecord<std::vector<int>>(keyPrefix + STORY_DATA);
 	if (place.empty())
 		return;
-	for (const int id : FromText<std::vector<int>>(PlayerPrefbsHelper::GetString(place + STORY_DATA)))
+	for (const int id : ReadRecord<std::vector<int>>(place + STORY_DATA))
 		if (std::ranges::count(ids, id) == 0)
 			toldBefore.insert(id);
 }

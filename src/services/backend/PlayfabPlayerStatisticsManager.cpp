@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "framework/GameSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/data/SavedRecord.h"
 #include "services/backend/AccountService.h"
 #include "services/backend/PlayfabManager.h"
 
@@ -11,7 +12,7 @@ static const char* const PlayerStatisticsData = "PlayerStatisticsData";
 void PlayfabPlayerStatisticsManager::OnStart() {
 	using Name = PlayerStatisticsNameConstant;
 	auto& counters = playerStatisticsDataConfig.data;
-	playerStatisticsDataConfig = FromText<PlayerStatisticsDataConfig>(PlayerPrefbsHelper::GetString(PlayerStatisticsData));
+	playerStatisticsDataConfig = ReadRecord<PlayerStatisticsDataConfig>(PlayerStatisticsData);
 	for (const char* name : {Name::EnergyShopAdCount, Name::EnergyShopCoinCount, Name::BuildCompleteGem})
 		counters.try_emplace(name, 0);
 	counters[Name::BuildVersion] = GameSettings::Get().gameVersion;
