@@ -1,6 +1,7 @@
 #include "engine/store/Json.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Utf8.h"
 
 #include <algorithm>
 #include <charconv>
@@ -58,7 +59,7 @@ static std::string Shown(const Json& json) {
 		return "an object";
 	if (json.is_array())
 		return fmt::format("a list of {}", json.size());
-	return JsonText(json).substr(0, 60);
+	return std::string(FirstLetters(JsonText(json), 60));
 }
 
 void JsonProblems::Note(const std::string& problem) {

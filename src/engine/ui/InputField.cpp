@@ -2,13 +2,10 @@
 
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Utf8.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/UiEvents.h"
-
-static bool StartsLetter(char c) {
-	return (c & 0xc0) != 0x80;
-}
 
 void InputField::OnCreate() {
 	label = Ui(*this).Text("").Fill(28).Do([](Label& label) {
@@ -27,12 +24,8 @@ void InputField::SetText(std::string newText) {
 }
 
 void InputField::Append(std::string_view typed) {
-	auto letters = std::count_if(text.begin(), text.end(), StartsLetter);
-	for (const char c : typed) {
-		if (static_cast<unsigned char>(c) < ' ' || (StartsLetter(c) && ++letters > maxLength))
-			break;
-		text += c;
-	}
+	std::ranges::copy_if(typed, std::back_inserter(text), [](char c) { return static_cast<unsigned char>(c) >= ' '; });
+	text.resize(FirstLetters(text, maxLength).size());
 }
 
 void InputField::OnFrame() {
@@ -49,17 +42,19 @@ void InputField::OnFrame() {
 
 void InputField::Type(std::string_view typed) {
 	const std::string before = text;
-	for (size_t i = 0; i < typed.size(); ++i)
+	for (size_t i = 0, end; i < typed.size(); i = end) {
+		end = std::min(typed.find_first_of("\n\b", i + 1), typed.size());
 		if (typed[i] == '\n') {
 			UiEvents::Select(nullptr);
 			break;
-		} else if (typed[i] != '\b') {
-			Append(typed.substr(i, 1));
-		} else if (!text.empty()) {
+		}
+		if (typed[i] == '\b' && !text.empty()) {
 			while (!StartsLetter(text.back()))
 				text.pop_back();
 			text.pop_back();
 		}
+		Append(typed.substr(i, end - i));
+	}
 	if (text != before)
 		onChange(text);
 }

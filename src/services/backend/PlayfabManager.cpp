@@ -4,6 +4,7 @@
 #include "engine/core/InTime.h"
 #include "engine/core/Log.h"
 #include "engine/core/Tween.h"
+#include "engine/core/Utf8.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/DeviceManager.h"
 #include "framework/FirebaseRemoteConfig.h"
@@ -269,12 +270,7 @@ void PlayfabManager::LogOutFromPlayfab() {
 void PlayfabManager::UpdatePlayerNameInPlayfab(const std::string& name) {
 	if (!IsLoggedIn())
 		return;
-	// Never within a letter.
-	size_t end = 0;
-	for (int letters = 0; end < name.size(); ++end)
-		if ((name[end] & 0xc0) != 0x80 && ++letters > 15)
-			break;
-	AccountService::SetDisplayName(playfabId, name.substr(0, end), [](const AccountAnswer& answer) {
+	AccountService::SetDisplayName(playfabId, std::string(FirstLetters(name, 15)), [](const AccountAnswer& answer) {
 		if (answer.IsGood())
 			Log("The player's display name is now: {}", answer.account.displayName);
 		else

@@ -372,6 +372,8 @@ TEST_F(UiTest, AFieldTakesWhatIsTypedWhileItIsSelected) {
 	Tap({500, 1000});
 	type("Zoé <b>");
 	EXPECT_EQ(field->Text(), "Zoé <") << "five letters, one of them two bytes long";
+	type("é");
+	EXPECT_EQ(field->Text(), "Zoé <") << "not half a letter more";
 	type("\b\b\bé");
 	EXPECT_EQ(field->Text(), "Zoé");
 	type("\n");
