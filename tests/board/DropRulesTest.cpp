@@ -126,7 +126,7 @@ TEST(DropRules, ABuildingNeedsRoomForAllWhomItPushesAway) {
 	EXPECT_EQ(hut->FindPlace(*Cell(0, 0)).size(), 0);
 }
 
-TEST(DropRules, ABuildingTakesOnlyAWorkerWhoseLevelIsTheLast) {
+TEST(DropRules, ABuildingTakesOnlyWorkers) {
 	TestBoard board({"....", "....", "e..."});
 	Hut* hut = AddHut(Cell(0, 0));
 	hut->PlaceItem(hut->FindPlace(*Cell(0, 0)));
@@ -134,9 +134,6 @@ TEST(DropRules, ABuildingTakesOnlyAWorkerWhoseLevelIsTheLast) {
 	EXPECT_EQ(Rows(4, 3), "WW../WW../E...");
 	BaseItem* worker = Cell(0, 2)->Item();
 	worker->itemID = ItemIDConstant::InstantWorker;
-	Drop(Cell(0, 2), Cell(1, 1));
-	EXPECT_TRUE(Cell(0, 2)->HasItem());
-	worker->isFinalItem = true;
 	Drop(Cell(0, 2), Cell(1, 1));
 	EXPECT_FALSE(Cell(0, 2)->HasItem());
 }

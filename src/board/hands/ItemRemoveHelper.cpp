@@ -9,6 +9,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "engine/draw/Sprite.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/views/ToastMessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 // So that the thumb doesn't hide its blade.
@@ -56,6 +57,8 @@ void ItemRemoveHelper::SyncPosition(Vec3 position) {
 void ItemRemoveHelper::RemoveItemFormCell(BaseCell* cell) {
 	const bool asks = isRemoveEnable && cell && IsRemovable(*cell);
 	SetEnableRemove(false);
+	if (!asks && cell && cell->HasItem())
+		ToastMessageView::Tell("The shovel can't remove this.");
 	RemoveConformationView* question = GameplayUIManager::GetView<RemoveConformationView>();
 	if (!asks || !question)
 		return;

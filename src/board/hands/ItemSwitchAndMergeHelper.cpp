@@ -10,6 +10,7 @@
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/MessageView.h"
+#include "framework/views/ToastMessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
 // The last level of its chain: the others merge like all items.
@@ -49,9 +50,11 @@ void ItemSwitchAndMergeHelper::CheckForSwitchOrMerge(BaseCell* pickCell, BaseCel
 	if (!putCell || putCell == pickCell || putCell->IsBlock() || !item->CanMoveItem() || (!other && !putCell->IsEmpty()))
 		return pickCell->ResetLastPosition();
 	if (auto* building = dynamic_cast<BaseBuilding*>(other)) {
-		if (!building->TakeItem(*item))
-			pickCell->ResetLastPosition();
-		return;
+		if (building->TakeItem(*item))
+			return;
+		if (item->itemID == ItemIDConstant::InstantWorker)
+			ToastMessageView::Tell("Nothing to hammer here just now!");
+		return pickCell->ResetLastPosition();
 	}
 	if (other && !other->CanMoveItem())
 		return pickCell->ResetLastPosition();
@@ -155,7 +158,7 @@ void ItemSwitchAndMergeHelper::UseCrystalBooster(BaseCell* pickCell, BaseCell* p
 	question->Show("Use Crystal", "Do you want to use Crystalicon ?", true,
 				   {{MessageView::BlueButton, Localized::Translate("Cancel"), [=] { answer(false); }},
 					{MessageView::GreenButton, Localized::Translate("Ok"), [=] { answer(true); }}},
-				   [=] { answer(false); });
+				   [=] { answer(false); }, true);
 }
 
 void ItemSwitchAndMergeHelper::UseInstantWorkerBooster(BaseCell* pickCell, BaseCell* putCell) {

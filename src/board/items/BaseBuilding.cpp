@@ -90,7 +90,7 @@ void BaseBuilding::SaveItem(BaseItem& item) {
 }
 
 bool BaseBuilding::NeedsItem(const BaseItem& item) const {
-	return item.itemID == ItemIDConstant::InstantWorker && !item.CanMergeItem() && CanUseInstantWorker();
+	return item.itemID == ItemIDConstant::InstantWorker && CanUseInstantWorker();
 }
 
 bool BaseBuilding::TakeItem(BaseItem& item) {

@@ -289,6 +289,7 @@ void OrderSubView::OnClaimButton() {
 	if (!next)
 		GameplayUIManager::Instance()->HideView<OrderView>();
 	character->OnItemClicked(!next);
+	// What found no room keeps waiting: the board is what to look at now.
 	if (next)
-		Show(next);
+		character->HasPendingReward() ? GameplayUIManager::HideView<OrderView>() : Show(next);
 }
