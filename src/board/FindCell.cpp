@@ -12,11 +12,6 @@
 using Cells = std::vector<BaseCell*>;
 using Item = ItemContainer::Place;
 
-static void ShowBoard() {
-	if (InputManager* input = InputManager::Instance())
-		input->HideLastOpenView(false);
-}
-
 class FindCell : public FindAction {
 public:
 	explicit FindCell(std::function<Cells()> find) : find(std::move(find)) {}
@@ -26,7 +21,7 @@ public:
 		if (cells.empty())
 			return false;
 		BaseCell* cell = Random::Pick(cells);
-		ShowBoard();
+		InputManager::ShowBoard();
 		AreaManager::Instance()->ShowPointerAtCell(cell);
 		CameraMovement::Instance()->SetCameraPosition(cell->Position());
 		return true;
@@ -42,7 +37,7 @@ public:
 		Area* area = AreaManager::Instance()->GetNextLockArea();
 		if (!area)
 			return false;
-		ShowBoard();
+		InputManager::ShowBoard();
 		AreaManager::Instance()->ShowPointerOnArea(area);
 		CameraMovement::Instance()->SetCameraPosition(area->Position());
 		return true;

@@ -5,12 +5,17 @@
 #include "framework/BuildInSceneName.h"
 #include "framework/PlayerPrefbsHelper.h"
 
+// What was playing before a restart plays on until then.
+static SoundInstance lastMusic;
+static constexpr float fadeSeconds = 0.5f;
+
 void SoundManager::OnCreate() {
 	Manager::OnCreate();
 	ContentFile("sound-map.json").Read(sounds);
 	Button::playSound = [](const std::string& sound) { Sound::Play(sound); };
 	SetSFXVolume(IsSoundOn());
 	SetMusicVolume(IsMusicOn());
+	lastMusic.Stop(fadeSeconds);
 	PlayBgSound(BuildInSceneName::INTRO_SCENE);
 }
 
@@ -53,8 +58,7 @@ void SoundManager::PlayBgSound(const std::string& sceneName) {
 	const std::string& name = own != sounds.musicOfScene.end() ? own->second : sounds.defaultMusic;
 	if (name == currentSoundName)
 		return;
-	const float fadeSeconds = 0.5f;
 	music.Stop(fadeSeconds);
 	currentSoundName = name;
-	music = Sound::Play(name);
+	lastMusic = music = Sound::Play(name);
 }

@@ -18,7 +18,7 @@ public:
 		SceneObject* target = Hud::Place(place);
 		if (!target)
 			return false;
-		InputManager::Instance()->HideLastOpenView(false);
+		InputManager::ShowBoard();
 		PointingHand::Call(*target, {.seconds = seconds});
 		return true;
 	}
@@ -35,7 +35,7 @@ public:
 		BaseView* found = GameplayUIManager::GetView(viewType);
 		if (!found)
 			return false;
-		InputManager::Instance()->HideLastOpenView(false);
+		InputManager::ShowBoard();
 		found->Show();
 		return true;
 	}
@@ -47,7 +47,7 @@ private:
 class SignIn : public FindAction {
 public:
 	bool FindTask() override {
-		InputManager::Instance()->HideLastOpenView(false);
+		InputManager::ShowBoard();
 		LoginView::Open();
 		return true;
 	}

@@ -104,6 +104,19 @@ TEST_F(ThumbTest, ANewLevelWaitsForTheHand) {
 	EXPECT_TRUE(game.Shows("Level Up!"));
 }
 
+TEST_F(ThumbTest, OnlyATapAsksWhatTheCloudsHide) {
+	const BaseCell* far = AreaManager::Instance()->GetArea(2)->Cells().front();
+	Look(*far);
+	const Vec2 place = BoardCamera::Main().WorldToCanvas(far->Position());
+	game.Drag(place, place + Vec2{-300, 0}, 0.05f);
+	game.Run(0.5f);
+	EXPECT_FALSE(game.Shows("Unlock at level"));
+	Look(*far);
+	game.Tap(far->Object());
+	game.Run(0.5f);
+	EXPECT_TRUE(game.Shows("Unlock at level"));
+}
+
 TEST_F(ThumbTest, AFriendOpensNewLand) {
 	BaseCell* free = Find([](const BaseCell& cell) { return cell.IsEmpty(); });
 	free->AddItem(ItemIDConstant::Character, 0);

@@ -5,6 +5,7 @@
 #include "framework/Hud.h"
 #include "framework/views/BaseView.h"
 #include "framework/views/PopUpAnimation.h"
+#include "framework/views/Question.h"
 
 #include <gtest/gtest.h>
 
@@ -109,6 +110,44 @@ TEST_F(BaseViewTest, TheQueueWaitsWhileItIsHeldOrAnythingIsOpen) {
 	EXPECT_EQ(Open(), "");
 	BaseView::HoldQueue(false);
 	EXPECT_EQ(Open(), "A");
+}
+
+TEST_F(BaseViewTest, WhatTheQueueIsHeldForDoesntKeepTheFingerWaiting) {
+	BaseView::HoldQueue(true);
+	Ui(canvas).Button("Shop").Do([this](Button& button) { button.onClick.Add(a, [this] { a->Show(); }); });
+	b->Show();
+	game.Run();
+	game.Tap("Shop");
+	EXPECT_EQ(Open(), "A");
+	a->Hide();
+	EXPECT_EQ(Open(), "");
+	BaseView::HoldQueue(false);
+	EXPECT_EQ(Open(), "B");
+}
+
+struct TestQuestion : BaseView, Question {
+	TestQuestion() { manageQueue = true; }
+	bool IsStillWanted() const override { return isThere; }
+	bool isThere = true;
+};
+
+TEST_F(BaseViewTest, AQuestionWaitsOnceAndOnlyWhileItsReasonLasts) {
+	auto* question = Add<TestQuestion>();
+	for (const bool isThere : {true, false}) {
+		std::string asked;
+		question->isThere = isThere;
+		a->Show();
+		question->Show([&] { asked += "first"; });
+		question->Show([&] { asked += "last"; });
+		b->Show();
+		a->Hide();
+		EXPECT_EQ(asked, "last");
+		EXPECT_EQ(question->IsActive(), isThere);
+		question->Hide();
+		EXPECT_EQ(Open(), "B");
+		b->Hide();
+	}
+	EXPECT_FALSE(BaseView::IsViewInQueue());
 }
 
 TEST_F(BaseViewTest, TheBoardIsCoveredFromTheFirstToTheLastStep) {

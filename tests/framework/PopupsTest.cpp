@@ -60,18 +60,27 @@ TEST_F(PopupsTest, APricedButtonActsOnlyWhenItIsPaid) {
 	EXPECT_FALSE(view->IsActive());
 }
 
-TEST_F(PopupsTest, ClosingAMessageRunsItsOwnAction) {
+TEST_F(PopupsTest, AMessageThatClosesWithoutAnAnswerRunsItsOwnActionOnce) {
 	MessageView* view = Add<MessageView>();
 	int closed = 0;
-	view->Show("", "", false, {{MessageView::RedButton, "No"}}, [&] { ++closed; });
-	game.Run(1);
-	game.Tap("Close");
-	game.Run(1);
+	const std::vector<std::pair<int, std::function<void()>>> ways{{1, [&] { game.Tap("Close"); }},
+																  {1, [&] { game.Tap(Vec2{540, 1800}); }},
+																  {1, [&] { view->Hide(); }},
+																  {0, [&] { game.Tap("RedButton"); }}};
+	for (const auto& [expected, close] : ways) {
+		closed = 0;
+		view->Show("", "", false, {{MessageView::RedButton, "No"}}, [&] { ++closed; });
+		game.Run(1);
+		close();
+		game.Run(1);
+		EXPECT_FALSE(view->IsActive());
+		EXPECT_EQ(closed, expected);
+	}
 	view->Show("", "", false, {{MessageView::RedButton, "No"}});
 	game.Run(1);
 	game.Tap("Close");
 	game.Run(1);
-	EXPECT_EQ(closed, 1);
+	EXPECT_EQ(closed, 0);
 }
 
 TEST_F(PopupsTest, InformationThatWaitsKeepsItsOwnText) {

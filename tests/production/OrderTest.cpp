@@ -118,6 +118,33 @@ TEST_F(OrderTest, AFinishedDishOutlivesItsRecipeAndAFullBoard) {
 	EXPECT_EQ(Item(1)->MyItemID(), ItemIDConstant::Recipe);
 }
 
+TEST_F(OrderTest, WhatAFullBoardRefusesIsShownOnTheBoard) {
+	StartKitchen({"..e"});
+	const Json dish = ToJson(std::vector<RewardConfig>{{.itemID = ItemIDConstant::Recipe, .level = 1}});
+	for (int column : {0, 1})
+		TestBoard::Cell(column, 0)->AddItem(ItemIDConstant::Character, column, {{"RecipeId", column}, {"PendingReward", dish}});
+	board->game->Run(2);
+	GameplayUIManager::GetView<OrderView>()->Show(nullptr);
+	board->game->Run(1);
+	board->game->Tap("OrderView/Serve");
+	board->game->Run(1);
+	EXPECT_TRUE(BaseView::openView.empty());
+	EXPECT_TRUE(Friend(0).HasPendingReward() && Friend(1).HasPendingReward());
+}
+
+TEST_F(OrderTest, AMissingIngredientIsShownWhereItGrows) {
+	StartKitchen({"..."});
+	AddFriend(2);
+	TestBoard::Cell(2, 0)->AddItem(cornGrowing, 0);
+	Tap();
+	board->game->Run(1);
+	board->game->Tap("OrderView/Cook");
+	board->game->Run(1);
+	board->game->Tap("IngredientsBuyView/Ingredient");
+	board->game->Run(1);
+	EXPECT_TRUE(BaseView::openView.empty());
+}
+
 TEST_F(OrderTest, NoTwoFriendsWishForTheSame) {
 	StartKitchen({"."});
 	CharacterManager& characters = *CharacterManager::Instance();

@@ -7,6 +7,7 @@
 #include "board/items/BaseItem.h"
 #include "board/items/ParkedRewards.h"
 #include "engine/core/Log.h"
+#include "engine/ui/TapAnswer.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
@@ -290,7 +291,8 @@ void BaseCell::AfterTap(std::function<void()> react) {
 	areaTapWaitTween.Kill();
 	areaTapWaitTween = After(Object(), 0.15f, [react = std::move(react)] {
 		const InputManager* input = InputManager::Instance();
-		if (!input || !input->IsMouseDown())
+		const TapAnswer answer;
+		if (!input || input->WasTapped())
 			react();
 	});
 }

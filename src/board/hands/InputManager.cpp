@@ -4,10 +4,12 @@
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
 #include "engine/ui/InputHold.h"
+#include "engine/ui/TapAnswer.h"
 #include "engine/ui/UiEvents.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/GlobalUIManager.h"
 #include "framework/views/QuitView.h"
 
 // A finger that has gone further, in canvas units, drags; a second one doesn't take its item away any more.
@@ -17,9 +19,19 @@ bool InputManager::RaycastBlock() {
 	return !BaseView::blockView.empty();
 }
 
+// What was open before this board began, such as the picture that hides it while it loads.
+static bool IsCovered() {
+	bool isCovered = false;
+	if (const GlobalUIManager* views = GlobalUIManager::Instance())
+		views->Object().ForEachComponent<BaseView>([&](const BaseView& view) {
+			isCovered |= !view.AllowBackButton() && std::ranges::count(BaseView::openView, &view) == 0;
+		});
+	return isCovered;
+}
+
 void InputManager::OnFrame() {
-	if (Input::BackPressed() && !GameMode::Current().InTutorial())
-		HideLastOpenView(true);
+	if (Input::BackPressed() && !GameMode::Current().InTutorial() && !IsCovered())
+		HideLastOpenView();
 
 	const std::vector<Touch>& touches = Input::Touches();
 	if (touches.empty())
@@ -50,6 +62,7 @@ void InputManager::FollowOnBoard(const Touch& touch) {
 		isMouseDown = true;
 		pressPoint = touch.position;
 		way = 0;
+		isTap = false;
 		mouseButtonDownEvent(touch.position);
 		return;
 	}
@@ -60,22 +73,33 @@ void InputManager::FollowOnBoard(const Touch& touch) {
 	if (touch.phase != Touch::Ended && touch.phase != Touch::Canceled)
 		return;
 	isMouseDown = false;
+	isTap = touch.phase == Touch::Ended && way < dragWay;
+	if (!isTap)
+		return mouseButtonUpEvent(touch.position);
+	const TapAnswer answer;
 	mouseButtonUpEvent(touch.position);
 }
 
 void InputManager::TakeTouch() {
+	isTap = false;
 	const bool wasOnWidget = std::exchange(isOnWidget, false);
 	if (std::exchange(isMouseDown, false) || wasOnWidget)
 		onTouchTaken();
 }
 
-void InputManager::HideLastOpenView(bool isShowQuitView) {
+void InputManager::ShowBoard() {
+	for (BaseView* view : std::vector(BaseView::openView))
+		if (view->AllowBackButton())
+			view->Hide();
+}
+
+void InputManager::HideLastOpenView() {
 	if (!BaseView::openView.empty()) {
 		if (BaseView* view = BaseView::openView.back(); view->AllowBackButton())
 			view->Hide();
 		return;
 	}
-	if (!isShowQuitView || !FirebaseRemoteConfig::IsFeatureEnable("IsShowQuitView"))
+	if (!FirebaseRemoteConfig::IsFeatureEnable("IsShowQuitView"))
 		return;
 	if (QuitView* view = GameplayUIManager::GetView<QuitView>())
 		view->Show("Quit", "Are you sure you want to quit playing?", [] {

@@ -22,19 +22,24 @@ public:
 	bool canMoveCamera = true;
 
 	bool IsMouseDown() const { return isMouseDown; }
+	// The last finger was lifted where it came down. One that moves the view taps nothing, nor do two.
+	bool WasTapped() const { return !isMouseDown && isTap; }
 	static bool RaycastBlock();
 
 	void OnFrame() override;
 
-	// What the back key does. Without open views it asks whether to quit, if it may.
-	void HideLastOpenView(bool isShowQuitView);
+	// Closes all that lies over the board, to show something on it.
+	static void ShowBoard();
 
 private:
 	void FollowOnBoard(const Touch& touch);
 	void TakeTouch();
+	// What the back key does. Without open views it asks whether to quit.
+	static void HideLastOpenView();
 
 	bool isMouseDown = false, isOnWidget = false;
 	// How far the finger has gone since it came down.
 	Vec2 pressPoint;
 	float way = 0;
+	bool isTap = false;
 };

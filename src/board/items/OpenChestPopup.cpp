@@ -33,9 +33,10 @@ void OpenChestPopup::Build() {
 }
 
 void OpenChestPopup::Show(int itemId, int level, const std::vector<RewardContent>& contents, const ChestPrice& newPrice,
-						  std::function<void()> open) {
+						  std::function<void()> open, std::function<bool()> canOpen) {
 	Show([=, this] {
 		price = newPrice;
+		isStillWanted = canOpen;
 		openAction = open;
 		itemName = ResourceManager::Instance()->GetItemName(itemId, level);
 		const bool isSack = itemId == ItemIDConstant::CropBag;

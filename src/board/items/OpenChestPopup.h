@@ -4,6 +4,7 @@
 
 #include "engine/store/Json.h"
 #include "framework/views/PopupView.h"
+#include "framework/views/Question.h"
 
 class Currency;
 struct RewardContent;
@@ -17,15 +18,16 @@ struct ChestPrice {
 };
 JSON_FIELDS(ChestPrice, canShowAd, gems, coins)
 
-class OpenChestPopup : public PopupView {
+class OpenChestPopup : public PopupView, public Question {
 public:
 	OpenChestPopup() { manageQueue = true; }
-
 	void Build() override;
 	using BaseView::Show;
-	// Contents are what may be in it. Open runs once, after the price was paid.
+	// Contents are what may be in it. Open runs once, after the price was paid. If it has to wait, canOpen is
+	// asked again.
 	void Show(int itemId, int level, const std::vector<RewardContent>& contents, const ChestPrice& price,
-			  std::function<void()> open);
+			  std::function<void()> open, std::function<bool()> canOpen = {});
+	bool IsStillWanted() const override { return !isStillWanted || isStillWanted(); }
 
 private:
 	void OpenAndHide();
@@ -40,5 +42,6 @@ private:
 	PriceButton *gemButton = nullptr, *coinButton = nullptr;
 	ChestPrice price;
 	std::string itemName;
+	std::function<bool()> isStillWanted;
 	std::function<void()> openAction;
 };

@@ -59,11 +59,16 @@ void PendingRewardItem::OnItemClicked() {
 	if (!question)
 		return OpenChest();
 	const std::vector<RewardContent> contents = rewardData ? rewardData->GetContents() : std::vector<RewardContent>();
-	// It may have been merged or given away by the time of the answer.
+	// It may have been merged or given away by the time of the question, or of the answer.
+	const auto canOpen = [self = Ref(this)] { return self && self->CanOpen(); };
 	question->Show(itemID, level, contents, price, WhileAlive(this, [this] {
-					   if (!isOpen && MyCell()->Item() == this)
+					   if (CanOpen())
 						   OpenChest();
-				   }));
+				   }), canOpen);
+}
+
+bool PendingRewardItem::CanOpen() const {
+	return !isOpen && MyCell()->Item() == this;
 }
 
 // Merged, it would hold more.
@@ -76,7 +81,7 @@ void PendingRewardItem::OpenChest() {
 		return Open();
 	// It may have been opened or merged while an ad ran.
 	AdConfigManager::Interrupt(InterstitialAdType::ChestOpen, "ChestItem", WhileAlive(this, [this] {
-								   if (!isOpen && MyCell()->Item() == this)
+								   if (CanOpen())
 									   Open();
 							   }));
 }

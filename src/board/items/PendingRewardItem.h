@@ -33,6 +33,7 @@ public:
 	void GiveReward();
 
 private:
+	bool CanOpen() const;
 	bool CouldBeMerged() const;
 	bool AsksFirst() const { return kind != MapBubble && kind != Recipe; }
 	const Kind kind;

@@ -153,6 +153,10 @@ void GameWindow::Handle(const SDL_Event& event, Engine& engine) {
 		case SDL_WINDOWEVENT_SHOWN:
 			engine.Pause(false);
 			break;
+		// Where the button is let go now, nobody will tell.
+		case SDL_WINDOWEVENT_FOCUS_LOST:
+			Input::CancelTouches();
+			break;
 		case SDL_WINDOWEVENT_SIZE_CHANGED:
 			engine.SetCanvasSize(target->CanvasSize());
 			break;

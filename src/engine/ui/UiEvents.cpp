@@ -1,13 +1,18 @@
 #include "engine/ui/UiEvents.h"
 
 #include "engine/app/Input.h"
+#include "engine/core/Clock.h"
 #include "engine/core/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/InputHold.h"
+#include "engine/ui/TapAnswer.h"
 
 // A finger that has wandered this far, in canvas units, drags.
 static constexpr float dragWay = 16;
+// How near and how soon a thumb comes down again that presses twice.
+static constexpr float thumb = 70;
+static constexpr double secondPressTime = 0.5;
 
 struct Press {
 	int finger;
@@ -24,6 +29,28 @@ static std::vector<Press> presses;
 static Ref<SceneObject> selected;
 // Two fingers lifted in the same frame must not buy the same thing twice.
 static bool hasClicked = false;
+
+struct Click {
+	// All of the window, or of the popup, that was clicked.
+	Ref<SceneObject> sheet;
+	Vec2 position;
+	double time = 0;
+};
+
+static Click lastClick;
+
+static void Remember(const Control& control, const Touch& touch) {
+	SceneObject* sheet = &control.Object();
+	while (sheet->Parent() && !sheet->Parent()->GetComponent<Canvas>())
+		sheet = sheet->Parent();
+	lastClick = {sheet, touch.position, Clock::RunningTime()};
+}
+
+// The first press has closed the window. The second one doesn't mean what lay behind.
+static bool IsSecondPress(const Touch& touch) {
+	return lastClick.time > 0 && !(lastClick.sheet && lastClick.sheet->IsActive()) &&
+		   Clock::RunningTime() - lastClick.time < secondPressTime && (touch.position - lastClick.position).Length() < thumb;
+}
 
 static Control* ControlAround(const SceneObject* object) {
 	for (; object; object = object->Parent())
@@ -49,6 +76,8 @@ static void MoveOver(Press& press, Control* now, const Touch& touch) {
 }
 
 static void Begin(Press& press, const Touch& touch) {
+	if (IsSecondPress(touch))
+		return;
 	const std::vector<Widget*> widgets = Canvas::WidgetsAt(touch.position);
 	press.taken = !widgets.empty();
 	press.touched = press.taken ? &widgets.front()->Object() : nullptr;
@@ -92,8 +121,11 @@ static void End(Press& press, const Touch& touch) {
 	const bool isClick = touch.phase == Touch::Ended && control && press.over == control && !press.drags;
 	press.pressed = nullptr;
 	Tell(control, &Control::TouchUp, touch);
-	if (isClick && control && control->Reacts() && !std::exchange(hasClicked, true))
+	if (isClick && control && control->Reacts() && !std::exchange(hasClicked, true)) {
+		Remember(*control, touch);
+		const TapAnswer answer;
 		Tell(control, &Control::TouchClick, touch);
+	}
 	MoveOver(press, nullptr, touch);
 }
 
@@ -131,6 +163,7 @@ void UiEvents::Frame() {
 void UiEvents::Reset() {
 	presses.clear();
 	selected = nullptr;
+	lastClick = {};
 	onPointerDown.Clear();
 	onPointerUp.Clear();
 }

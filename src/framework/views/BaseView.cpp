@@ -1,9 +1,11 @@
 #include "framework/views/BaseView.h"
 
 #include "engine/ui/ScrollList.h"
+#include "engine/ui/TapAnswer.h"
 #include "framework/GameMode.h"
 #include "framework/Hud.h"
 #include "framework/views/PopUpAnimation.h"
+#include "framework/views/Question.h"
 
 BaseView::~BaseView() {
 	RemoveFromBlockView();
@@ -19,7 +21,10 @@ std::string BaseView::TypeName() const {
 }
 
 void BaseView::Show(std::function<void()> action, bool isForceShow) {
-	if (manageQueue && !isForceShow) {
+	const bool isAsked = isForceShow || (TapAnswer::IsRunning() && blockView.empty());
+	if (manageQueue && !isAsked) {
+		if (!action || dynamic_cast<const Question*>(this))
+			std::erase_if(queueView, [this](const QueueViewConfig& entry) { return entry.view == this && !entry.open; });
 		queueView.push_back({this, std::move(action)});
 		if (!queueHeld && queueView.size() == 1 && openView.empty())
 			ShowPendingViewOnInterActionStart();
@@ -132,6 +137,8 @@ void BaseView::ResetViews() {
 }
 
 void BaseView::HoldQueue(bool hold) {
+	// The tap that led to it has its answer.
+	TapAnswer::End();
 	queueHeld = hold;
 	if (!hold)
 		ShowPendingViewOnInterActionStart();
@@ -158,6 +165,10 @@ void BaseView::ShowPendingViewOnInterActionStart() {
 		// The action may add to the queue.
 		if (const std::function<void()> action = queueView.front().action)
 			action();
-		view->Open();
+		const auto* question = dynamic_cast<const Question*>(view);
+		if (!question || question->IsStillWanted())
+			view->Open();
+		else
+			std::erase_if(queueView, [view](const QueueViewConfig& entry) { return entry.view == view && entry.open; });
 	}
 }

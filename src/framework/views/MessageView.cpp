@@ -45,6 +45,7 @@ void MessageView::OnButtonClick(ButtonType type) {
 	if (found == choices.end())
 		return Hide();
 	const auto finish = [this, action = found->action] {
+		hideAction = {};
 		if (action)
 			action();
 		Hide();
@@ -55,8 +56,8 @@ void MessageView::OnButtonClick(ButtonType type) {
 		DataManager::Gems().Add(-found->gemsCount, finish, buttons[type]->Object().WorldPosition());
 }
 
-void MessageView::OnCloseButtonClick() {
-	if (const auto action = hideAction)
-		action();
-	Hide();
+void MessageView::OnHideStart() {
+	PopupView::OnHideStart();
+	if (const auto unanswered = std::exchange(hideAction, {}))
+		unanswered();
 }

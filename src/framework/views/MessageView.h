@@ -22,11 +22,11 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	// Title and message are terms to translate, or literal texts. hideAction belongs to the close button. Forced, it comes
-	// at once, over the view that asks.
+	// Title and message are terms to translate, or literal texts. hideAction runs if it closes without an answer,
+	// whatever closes it. Forced, it comes at once, over the view that asks.
 	void Show(const std::string& title, const std::string& message, bool useTerm, std::vector<Choice> choices,
 			  std::function<void()> hideAction = {}, bool isForceShow = false);
-	void OnCloseButtonClick() override;
+	void OnHideStart() override;
 
 private:
 	void OnButtonClick(ButtonType type);

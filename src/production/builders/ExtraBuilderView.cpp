@@ -42,14 +42,15 @@ void ExtraBuilderView::AddSlot(Ui& list, const ExtraWorkerSlotDataConfig& slot) 
 
 void ExtraBuilderView::OnBuyButtonClick(const ExtraWorkerSlotDataConfig& slot) {
 	Report("Claimed", slot.extraWorkerDays);
-	const auto close = WhileAlive(this, [this] { Hide(); });
+	const auto close = WhileAlive(this, [this] { PopupView::Hide(); });
 	ProductStore::purchase(slot.extraWorkerIapId, [=] {
 		Report("Successed", slot.extraWorkerDays);
 		close();
 	}, close);
 }
 
-void ExtraBuilderView::OnCloseButtonClick() {
-	Report("Close");
-	PopupView::OnCloseButtonClick();
+void ExtraBuilderView::Hide() {
+	if (!HideCalled())
+		Report("Close");
+	PopupView::Hide();
 }

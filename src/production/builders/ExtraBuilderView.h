@@ -11,7 +11,7 @@ public:
 
 	void Build() override;
 	void ShowView();
-	void OnCloseButtonClick() override;
+	void Hide() override;
 
 private:
 	void AddSlot(Ui& list, const ExtraWorkerSlotDataConfig& slot);
