@@ -233,7 +233,7 @@ void GameWindow::Show(const DrawList& list, Color background) {
 	shownClips = list.Clips();
 	target->Draw(list, background);
 	// What lies behind may be seen next.
-	Atlas::Prepare(list.Quads());
+	Atlas::Prepare(list.Quads(), target->Fineness());
 	if (!kept && Clock::RunningTime() > secondsUntilKept && Clock::RunningTime() > Pace::hurriesUntil) {
 		kept = true;
 		Atlas::Keep();

@@ -21,8 +21,8 @@ struct Plan {
 	std::vector<DrawQuad> madeOf;
 	int16_t gray = -1;
 	uint64_t name = 0;
-	// Painted in this run of the game.
-	bool isNew = false;
+	// Painted in this run of the game; what the last one left was damaged.
+	bool isNew = false, wasDamaged = false;
 };
 
 static std::vector<Atlas::Spot> spots;
@@ -189,47 +189,65 @@ static PictureCache::Blocks BlocksOf(int page, const Atlas::Place& place) {
 	return blocks;
 }
 
-// Finds a place for each picture and has them filled on all cores. Those that couldn't be are as if nothing had been tried.
-template <class Fill> static void FillPlaces(const std::vector<size_t>& pictures, Fill fill) {
-	std::vector<Atlas::Place> places;
-	for (const size_t picture : pictures) {
+static Atlas::Place PlaceOf(const Atlas::Spot& spot) {
+	return {int(spot.at.x) - air, int(spot.at.y) - air, WithAir(int(spot.size.x)), WithAir(int(spot.size.y))};
+}
+
+static void FindPlace(Atlas::Spot& spot) {
+	const int width = WithAir(int(spot.size.x)), height = WithAir(int(spot.size.y));
+	Shelf& shelf = FindShelf(width, height);
+	spot.page = shelf.page;
+	spot.finest = Atlas::levels;
+	spot.at = {float(shelf.used + air), float(shelf.y + air)};
+	shelf.used += width;
+	pages[size_t(shelf.page)].places.push_back(PlaceOf(spot));
+}
+
+// What the last start has left, down to the copy that is wanted. What turns out to be damaged is as if it had never been
+// there.
+static void ReadKept(const std::vector<std::pair<size_t, int>>& wanted) {
+	for (const auto& [picture, level] : wanted)
+		if (spots[picture].page < 0)
+			FindPlace(spots[picture]);
+	Parallel(wanted.size(), [&](size_t i) {
+		const auto& [picture, level] = wanted[i];
 		Atlas::Spot& spot = spots[picture];
-		const int width = WithAir(int(spot.size.x)), height = WithAir(int(spot.size.y));
-		Shelf& shelf = FindShelf(width, height);
-		places.push_back({shelf.used, shelf.y, width, height});
-		shelf.used += width;
-		spot.page = shelf.page;
-		spot.at = {float(places.back().x + air), float(places.back().y + air)};
-		pages[size_t(shelf.page)].places.push_back(places.back());
-	}
-	Parallel(pictures.size(), [&](size_t i) {
-		if (fill(pictures[i], places[i])) {
-			plans[pictures[i]].paint = {};
-			plans[pictures[i]].madeOf = {};
-		} else {
-			spots[pictures[i]].page = -1;
+		if (!PictureCache::Read(plans[picture].name, BlocksOf(spot.page, PlaceOf(spot)), level, spot.finest, spot.solid)) {
+			plans[picture].wasDamaged = true;
+			spot.page = -1;
+			return;
 		}
+		spot.finest = level;
+		if (level == 0)
+			plans[picture].paint = {}, plans[picture].madeOf = {};
 	});
 }
 
-void Atlas::Prepare(std::span<const DrawQuad> quads) {
-	std::vector<size_t> fresh;
-	for (const DrawQuad& quad : quads)
-		if (SpotOf(quad.picture).page < 0)
-			fresh.push_back(size_t(quad.picture));
-	if (fresh.empty())
+void Atlas::Prepare(std::span<const DrawQuad> quads, float pixelsPerUnit) {
+	std::vector<std::pair<size_t, int>> wanted;
+	for (const DrawQuad& quad : quads) {
+		const Spot& spot = SpotOf(quad.picture);
+		if (spot.page >= 0 && spot.finest == 0)
+			continue;
+		const int level = LevelFor(quad, pixelsPerUnit);
+		if (spot.page < 0 || level < spot.finest)
+			wanted.push_back({size_t(quad.picture), level});
+	}
+	if (wanted.empty())
 		return;
-	std::sort(fresh.begin(), fresh.end());
-	fresh.erase(std::unique(fresh.begin(), fresh.end()), fresh.end());
+	// Of each picture, the finest.
+	std::ranges::sort(wanted);
+	const auto same = std::ranges::unique(wanted, {}, &std::pair<size_t, int>::first);
+	wanted.erase(same.begin(), same.end());
 
-	// What the last start has left. Places of what turns out to be damaged stay empty.
-	std::vector<size_t> known;
-	for (const size_t picture : fresh)
-		if (PictureCache::Has(plans[picture].name))
-			known.push_back(picture);
-	FillPlaces(known, [](size_t picture, const Place& place) {
-		return PictureCache::Read(plans[picture].name, BlocksOf(spots[picture].page, place), spots[picture].solid);
-	});
+	std::vector<std::pair<size_t, int>> kept;
+	std::vector<size_t> fresh;
+	for (const auto& [picture, level] : wanted) {
+		if (!plans[picture].wasDamaged && PictureCache::Has(plans[picture].name))
+			kept.push_back({picture, level});
+		fresh.push_back(picture);
+	}
+	ReadKept(kept);
 	const auto isDone = [](size_t picture) { return spots[picture].page >= 0; };
 	std::erase_if(fresh, isDone);
 
@@ -238,31 +256,41 @@ void Atlas::Prepare(std::span<const DrawQuad> quads) {
 		parts.insert(parts.end(), plans[picture].madeOf.begin(), plans[picture].madeOf.end());
 	Prepare(parts);
 	std::erase_if(fresh, isDone);
-	FillPlaces(fresh, [](size_t picture, const Place& place) {
-		const Image image = plans[picture].paint();
-		PutIntoPage(image, spots[picture], place);
-		plans[picture].isNew = true;
+	for (const size_t picture : fresh)
+		FindPlace(spots[picture]);
+	Parallel(fresh.size(), [&](size_t i) {
+		Plan& plan = plans[fresh[i]];
+		const Image image = plan.paint();
+		PutIntoPage(image, spots[fresh[i]], PlaceOf(spots[fresh[i]]));
+		spots[fresh[i]].finest = 0;
 		// A drawing that can't be read is told of at each start.
 		if (image.pixels.empty())
-			plans[picture].name = 0;
-		return true;
+			plan.name = 0;
+		plan.isNew = true;
+		plan.paint = {};
+		plan.madeOf = {};
 	});
 }
 
 void Atlas::Keep() {
-	std::vector<PictureCache::Painted> all;
-	size_t painted = 0;
-	for (size_t i = 0; i < spots.size(); ++i) {
-		const Spot& spot = spots[i];
-		if (spot.page < 0 || !plans[i].name)
-			continue;
-		const Place place{int(spot.at.x) - air, int(spot.at.y) - air, WithAir(int(spot.size.x)), WithAir(int(spot.size.y))};
-		all.push_back({plans[i].name, BlocksOf(spot.page, place), spot.solid, pages[size_t(spot.page)].pixels});
-		painted += plans[i].isNew;
-	}
+	std::vector<size_t> all;
+	for (size_t i = 0; i < spots.size(); ++i)
+		if (spots[i].page >= 0 && plans[i].name)
+			all.push_back(i);
 	// A few new letters aren't worth it.
-	if (painted > all.size() / 10)
-		PictureCache::Write(std::move(all));
+	const auto count = [&all](bool Plan::*what) { return size_t(std::ranges::count_if(all, [=](size_t picture) { return plans[picture].*what; })); };
+	if (count(&Plan::isNew) <= all.size() / 10 && count(&Plan::wasDamaged) == 0)
+		return;
+	std::vector<std::pair<size_t, int>> incomplete;
+	for (const size_t picture : all)
+		if (spots[picture].finest > 0)
+			incomplete.push_back({picture, 0});
+	ReadKept(incomplete);
+	std::vector<PictureCache::Painted> pictures;
+	for (const size_t picture : all)
+		if (const Spot& spot = spots[picture]; spot.page >= 0)
+			pictures.push_back({plans[picture].name, BlocksOf(spot.page, PlaceOf(spot)), spot.solid, pages[size_t(spot.page)].pixels});
+	PictureCache::Write(std::move(pictures));
 }
 
 int Atlas::LevelFor(const DrawQuad& quad, float pixelsPerUnit) {

@@ -27,6 +27,8 @@ public:
 	struct Spot {
 		int page = -1;
 		Vec2 at, size;
+		// The smaller copies from this one on are there.
+		int finest = levels;
 		// A part of it, from 0 to 1, that lets nothing through.
 		Rect solid{};
 
@@ -43,8 +45,9 @@ public:
 
 	// A sorted list without what lies behind something that fills the whole canvas, as the board does while it loads.
 	static std::span<const DrawQuad> Seen(const DrawList& list);
-	// Paints what is drawn for the first time. A DrawTarget begins with it.
-	static void Prepare(std::span<const DrawQuad> quads);
+	// Paints what is drawn for the first time. A DrawTarget begins with it. One that never shows more than so many pixels for
+	// a canvas unit may do without the finest copies of what was painted at an earlier start.
+	static void Prepare(std::span<const DrawQuad> quads, float pixelsPerUnit = 1e6f);
 	// Leaves the pictures for the next start, if many had to be painted in this one. To be called when all is quiet.
 	static void Keep();
 

@@ -165,7 +165,7 @@ static std::pair<float, float> FindHidden(const DrawQuad& quad, const Rect& clip
 const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& list, Color background) {
 	const float scale = float(image.width) / list.CanvasSize().x;
 	const std::span<const DrawQuad> seen = Atlas::Seen(list);
-	Atlas::Prepare(seen);
+	Atlas::Prepare(seen, scale);
 	const int columns = (image.width + fieldWidth - 1) / fieldWidth, rows = (image.height + fieldHeight - 1) / fieldHeight;
 
 	// What lies in each row of fields, with the columns that it covers.

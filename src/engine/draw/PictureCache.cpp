@@ -4,10 +4,12 @@
 #include "engine/draw/Atlas.h"
 #include "engine/draw/Fonts.h"
 
+#include <climits>
 #include <cstring>
 #include <fcntl.h>
 #include <fstream>
 #include <future>
+#include <sys/uio.h>
 #include <thread>
 #include <unistd.h>
 
@@ -15,7 +17,8 @@ struct Head {
 	uint64_t key = 0, count = 0, sum = 0;
 };
 struct Entry {
-	uint64_t name = 0, at = 0, sum = 0;
+	uint64_t name = 0, at = 0;
+	std::array<uint64_t, 3> sums{};
 	int32_t width = 0, height = 0;
 	Rect solid{};
 };
@@ -65,6 +68,21 @@ static bool ReadAt(uint64_t at, void* to, size_t size) {
 	return pread(file, to, size, off_t(at)) == ssize_t(size);
 }
 
+// One row after the other, as they lie in the file.
+static std::vector<iovec> RowsOf(const PictureCache::Block& block) {
+	std::vector<iovec> rows;
+	for (int y = 0; y < block.height; ++y)
+		rows.push_back({block.pixels + y * Atlas::pageSize, size_t(block.width) * sizeof(Pixel)});
+	return rows;
+}
+
+static uint64_t SumOf(const std::vector<iovec>& rows) {
+	uint64_t sum = 0;
+	for (const iovec& row : rows)
+		sum = sum * 31 + SumOf(row.iov_base, row.iov_len);
+	return sum;
+}
+
 void PictureCache::Open(const std::filesystem::path& newFolder) {
 	Close();
 	folder = newFolder;
@@ -84,20 +102,27 @@ bool PictureCache::Has(uint64_t name) {
 	return entries.contains(name);
 }
 
-bool PictureCache::Read(uint64_t name, const Blocks& blocks, Rect& solid) {
+bool PictureCache::Read(uint64_t name, const Blocks& blocks, int first, int last, Rect& solid) {
 	const auto found = entries.find(name);
 	if (found == entries.end() || found->second.width != blocks[0].width || found->second.height != blocks[0].height)
 		return false;
-	size_t size = 0;
-	for (const Block& block : blocks)
-		size += size_t(block.width) * size_t(block.height);
-	std::vector<Pixel> pixels(size);
-	if (!ReadAt(found->second.at, pixels.data(), size * sizeof(Pixel)) || SumOf(pixels.data(), size * sizeof(Pixel)) != found->second.sum)
-		return false;
-	const Pixel* from = pixels.data();
-	for (const Block& block : blocks)
-		for (int y = 0; y < block.height; ++y, from += block.width)
-			std::copy_n(from, block.width, block.pixels + y * Atlas::pageSize);
+	uint64_t at = found->second.at;
+	for (int level = 0; level < last; ++level) {
+		const Block& block = blocks[size_t(level)];
+		if (level >= first) {
+			std::vector<iovec> rows = RowsOf(block);
+			uint64_t from = at;
+			for (size_t done = 0; done < rows.size(); done += IOV_MAX) {
+				const size_t count = std::min<size_t>(rows.size() - done, IOV_MAX), size = count * rows[0].iov_len;
+				if (preadv(file, &rows[done], int(count), off_t(from)) != ssize_t(size))
+					return false;
+				from += size;
+			}
+			if (SumOf(rows) != found->second.sums[size_t(level)])
+				return false;
+		}
+		at += size_t(block.width) * size_t(block.height) * sizeof(Pixel);
+	}
 	solid = found->second.solid;
 	return true;
 }
@@ -107,16 +132,17 @@ static bool WriteFile(const std::filesystem::path& path, uint64_t key, const std
 	std::vector<Entry> index;
 	uint64_t at = sizeof(Head) + pictures.size() * sizeof(Entry);
 	out.seekp(std::streamoff(at));
-	std::vector<Pixel> pixels;
 	for (const PictureCache::Painted& picture : pictures) {
-		pixels.clear();
-		for (const PictureCache::Block& block : picture.blocks)
-			for (int y = 0; y < block.height; ++y)
-				pixels.insert(pixels.end(), block.pixels + y * Atlas::pageSize, block.pixels + y * Atlas::pageSize + block.width);
-		const size_t size = pixels.size() * sizeof(Pixel);
-		index.push_back({picture.name, at, SumOf(pixels.data(), size), picture.blocks[0].width, picture.blocks[0].height, picture.solid});
-		out.write(reinterpret_cast<const char*>(pixels.data()), std::streamsize(size));
-		at += size;
+		Entry entry{picture.name, at, {}, picture.blocks[0].width, picture.blocks[0].height, picture.solid};
+		for (size_t level = 0; level < picture.blocks.size(); ++level) {
+			const std::vector<iovec> rows = RowsOf(picture.blocks[level]);
+			entry.sums[level] = SumOf(rows);
+			for (const iovec& row : rows) {
+				out.write(static_cast<const char*>(row.iov_base), std::streamsize(row.iov_len));
+				at += row.iov_len;
+			}
+		}
+		index.push_back(entry);
 	}
 	const size_t size = index.size() * sizeof(Entry);
 	const Head head{key, index.size(), SumOf(index.data(), size)};

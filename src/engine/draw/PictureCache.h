@@ -32,8 +32,8 @@ public:
 	// From now on pictures are looked for in that folder. Before, as in tests, nothing is read or written.
 	static void Open(const std::filesystem::path& folder);
 	static bool Has(uint64_t name);
-	// Puts the picture there, on any thread. False if there is no sound one of that size.
-	static bool Read(uint64_t name, const Blocks& blocks, Rect& solid);
+	// Fills the blocks from first to before last, on any thread. False if there is no sound picture of that size.
+	static bool Read(uint64_t name, const Blocks& blocks, int first, int last, Rect& solid);
 	// Replaces the file, on a thread of its own; once.
 	static void Write(std::vector<Painted> pictures);
 	// Waits for that, and forgets the folder.

@@ -16,6 +16,8 @@ public:
 	Vec2 ToCanvas(Vec2 windowPoint) const;
 	// Drawing waits for the display, which sets the pace.
 	virtual bool IsPaced() const { return false; }
+	// How many pixels of a picture it may need for a canvas unit.
+	virtual float Fineness() const { return 1e6f; }
 	// The window was covered, resized or moved: nothing of the last frame can be relied on.
 	virtual void ForgetLastFrame() {}
 

@@ -12,6 +12,7 @@ public:
 	// Shows the frame too. Where nothing has changed, the last one stays.
 	void Draw(const DrawList& list, Color background) override;
 	void ForgetLastFrame() override { pixels = nullptr; }
+	float Fineness() const override { return View().width / CanvasSize().x; }
 
 private:
 	Vec2 PixelSize() const override;
