@@ -60,6 +60,5 @@ void EventButton::ShowNews(bool hasNews, float fingerSeconds) {
 }
 
 void EventButton::Introduce(const std::string& name) {
-	ShowNews(true, 0);
 	Call(Localized::Translate(name));
 }

@@ -27,7 +27,7 @@ public:
 	void FlyPoints(Vec3 from, int points, std::function<void(int landed)> onLand, const std::string& flight = "star");
 	// The mark, and a finger for that long.
 	void ShowNews(bool hasNews, float fingerSeconds = 10);
-	// An event that the player hasn't seen yet says its name, a term, in place of the finger.
+	// An event that the player hasn't seen yet says its name, a term. Marks are for gifts.
 	void Introduce(const std::string& name);
 
 	void OnCreate() override;

@@ -45,7 +45,11 @@ void HudEventButton::SetNote(const std::string& note) {
 void HudEventButton::Call(const std::string& text, float seconds) {
 	if (callout)
 		callout->Destroy();
-	Ui place(HudFold::Seen(Object()));
+	SceneObject& seen = HudFold::Seen(Object());
+	// Of those in a fold, one speaks at a time.
+	if (SceneObject* other = seen.Find("Call"))
+		other->Destroy();
+	Ui place(seen);
 	// Towards the middle of the screen.
 	const bool isAtLeft = Canvas::Place(Object()).Center().x < BoardCamera::Main().canvasSize.x / 2;
 	Panel* bubble = place.Panel(Look::Tooltip).Named("Call").At(isAtLeft ? Anchor::Right : Anchor::Left).LetsTouchThrough();
