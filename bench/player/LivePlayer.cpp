@@ -122,7 +122,7 @@ static void VisitMap(HeadlessGame& game, int days) {
 	diary.Print();
 }
 
-static constexpr const char* help = R"(wendlow_player [DAYS] [SEED] [VISITS A DAY]
+static constexpr const char* help = R"(wendlow_player [DAYS] [SEED] [VISITS A DAY] [FOLDER of a saved game to go on with]
 wendlow_player ActiveEventScene-0 [VISITS A DAY] [SEED]
 wendlow_player map [DAYS] [SEED]
 )";
@@ -149,7 +149,7 @@ int main(int argc, char** argv) {
 	}
 	const int days = argc > 1 ? std::atoi(argv[1]) : 14;
 	const std::vector<int>& visits = hours[std::clamp(argc > 3 ? std::atoi(argv[3]) : 4, 1, 4)];
-	HeadlessGame game(StartGame);
+	HeadlessGame game(StartGame, {.dataFolder = argc > 4 ? argv[4] : ""});
 	Random::Seed(argc > 2 ? unsigned(std::atoi(argv[2])) : 1);
 	WaitForBoard(game);
 
