@@ -273,6 +273,8 @@ static void OpenBoards(HeadlessGame& game, const Islands& islands) {
 		SceneManager::SetCurrentScene(island.sceneName);
 		game.Restart();
 		WaitForBoard(game);
+		if (SceneManager::Instance()->LoadedScene() != island.sceneName)
+			ContentFile::Mistakes().push_back(fmt::format("islands.json: {}: this island can't be opened", name));
 	}
 	SceneManager::SetCurrentScene(BuildInSceneName::META_GAMEPLAY_SCENE);
 	game.Restart();

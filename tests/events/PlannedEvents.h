@@ -26,7 +26,7 @@ inline void PlanUsualEvents() {
 	PlanEvents("island", {{"C", "Coral Bay"}, {"A", "Aurora Peak"}}, {"CCCCCCC", "CCC....", "AAAAAAA", "AA....."}, 2, 12);
 	const std::string lanterns = "LLLLLLL", berries = "BBBBBBB";
 	PlanEvents("season", {{"L", "Lantern Festival"}, {"B", "Berry Fair"}},
-			   {lanterns, lanterns, lanterns, berries, berries, berries, berries, berries, lanterns, lanterns});
+			   {lanterns, lanterns, berries, berries, berries, berries, lanterns, lanterns});
 	PlanEvents("boosts",
 			   {{"I", "IngredientPixies"}, {"K", "HarvestBoost"}, {"O", "FastOrder"}, {"G", "GoldenTimer"}, {"P", "Pixies"}, {"B", "FastBuild"}, {"E", "EnergyDiscount"}},
 			   {"IKOGPBE"}, 0, 0);

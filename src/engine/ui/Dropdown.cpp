@@ -5,9 +5,12 @@
 void Dropdown::OnCreate() {
 	Ui ui(*this);
 	label = ui.Text("").Fill(28).Do([](Label& label) { label.align = Align::Left; });
-	Icon* down = ui.Icon("chevron").Size(34, 34).At(Anchor::Right, {-28, 0});
-	down->tint = Theme::accent;
-	down->Object().rotation = 90;
+	ui.Add<Widget>("Down").Size(34, 34).At(Anchor::Right, {-28, 0}).With([](Ui place) {
+		Icon* down = place.Icon("chevron").Size(34, 34);
+		down->tint = Theme::accent;
+		// Around its middle.
+		down->Object().rotation = 90;
+	});
 	Choose(chosen);
 }
 
