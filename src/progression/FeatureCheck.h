@@ -1,5 +1,6 @@
-// Lets content speak of what the game may not have yet: a quest or task names what it needs, and waits until that is
-// there.
+// Lets content speak of what the game may not have yet, or what the player gets no more: a quest or task names what it
+// needs, and waits until that is there. It is passed over when nobody gives that any more, such as parts for castles when all
+// are complete.
 #pragma once
 
 #include <string>

@@ -40,6 +40,18 @@ TEST_F(QuestScreenTest, TheQuestAtHandLeadsToItsPlaceAndPaysVisibly) {
 	EXPECT_TRUE(game.IsVisible("quest 2"));
 }
 
+TEST_F(QuestScreenTest, WhoHasAllTheWandsThereAreUsesForIsAskedForSomethingElse) {
+	DataManager::Keys().SetValue(100000);
+	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", 104}, {"count", 1}}}}, {"commonQuestIndex", 3}});
+	game.Restart();
+	WaitForBoard(game);
+	game.Run(2);
+	const QuestManager& quests = *QuestManager::Instance();
+	ASSERT_EQ(quests.CurrentQuestConfig().size(), 1u);
+	EXPECT_EQ(quests.CurrentQuestConfig().front()->questID, quests.Book().commonQuest[4]);
+	EXPECT_FALSE(game.Find("quest 104"));
+}
+
 TEST_F(QuestScreenTest, WhateverIsAskedForCanBeFound) {
 	const auto leadsSomewhere = [](const Json& findActions) {
 		return FindAction::FindFirst(FindAction::Create(findActions));

@@ -3,6 +3,7 @@
 #include "board/CharacterChains.h"
 #include "board/Deeds.h"
 #include "board/FindAction.h"
+#include "board/items/WaitingReward.h"
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
 #include "framework/MergeLocalization.h"
@@ -54,6 +55,49 @@ TEST_F(QuestTest, WhatWasMadeAheadIsPaidWhenItsTurnComes) {
 	board.Put("Seeds 1");
 	EXPECT_EQ(Active(), std::vector{3});
 	EXPECT_EQ(DataManager::Coin().Value(), coins + Quests().Book().Get(1)->reward.coins + Quests().Book().Get(2)->reward.coins);
+}
+
+TEST_F(QuestTest, WhoeverCameBeforeTheirQuestIsPaidForAllTheSame) {
+	DataManager::Instance()->discovery.AddToDiscovery(ItemIDConstant::Character, 0, {});
+	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", 3}, {"count", 1}}}}});
+	board.Restart();
+	int gems = DataManager::Gems().Value();
+	Complete(3);
+	EXPECT_EQ(DataManager::Gems().Value(), gems + Quests().Book().Get(4)->reward.gems);
+	EXPECT_EQ(Active(), std::vector{5});
+
+	// Or while the game was closed.
+	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", 4}, {"count", 1}}}}});
+	gems = DataManager::Gems().Value();
+	board.Restart();
+	EXPECT_EQ(DataManager::Gems().Value(), gems + Quests().Book().Get(4)->reward.gems);
+	EXPECT_EQ(Active(), std::vector{5});
+}
+
+// All land is open.
+static void GiveNoMoreWands() {
+	UsefulRewards::rules.push_back([](RewardConfig& reward) {
+		if (reward.itemID == ItemIDConstant::Key)
+			reward = UsefulRewards::Coins(reward.level);
+	});
+}
+
+TEST_F(QuestTest, WhatNobodyGivesAnyMoreIsNotAskedFor) {
+	const QuestConfig& wands = *Quests().Book().Get(104);
+	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", 104}, {"count", 2}}}}, {"commonQuestIndex", 3}});
+	board.Restart();
+	EXPECT_TRUE(wands.IsAvailable());
+	ASSERT_EQ(Active(), std::vector{104});
+	GiveNoMoreWands();
+	Deeds::onDeed({Deed::LandOpened, 11});
+	std::set<int> given;
+	for (size_t i = 0; i < 2 * Quests().Book().commonQuest.size(); ++i) {
+		ASSERT_EQ(Active().size(), 1u);
+		given.insert(Active().front());
+		Complete(Active().front());
+	}
+	EXPECT_FALSE(given.contains(104));
+	EXPECT_GE(given.size(), 5u);
 }
 
 TEST_F(QuestTest, WhatComesByTheWayDoesntTakeTheStorysPlace) {

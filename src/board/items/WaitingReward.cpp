@@ -18,6 +18,10 @@ bool UsefulRewards::AreKeysNeeded() {
 	return !isAsked || needed > DataManager::Keys().Value();
 }
 
+bool UsefulRewards::IsGiven(int itemId) {
+	return itemId == ItemIDConstant::Coin || WaitingReward({.itemID = itemId, .probability = 100}).itemID != ItemIDConstant::Coin;
+}
+
 RewardConfig UsefulRewards::Coins(int level) {
 	return {.itemID = ItemIDConstant::Coin, .level = std::min(level, ResourceManager::Instance()->GetItemMaxLevel(ItemIDConstant::Coin)), .probability = 100};
 }

@@ -13,6 +13,8 @@ struct UsefulRewards {
 	static inline std::vector<std::function<void(RewardConfig&)>> rules;
 	static inline const RunEnd clear{[] { rules.clear(); }};
 
+	// Rewards still bring such a thing, and no coins in its place.
+	static bool IsGiven(int itemId);
 	// More than the player has, for all land that is still locked.
 	static bool AreKeysNeeded();
 	// Instead of something of that level which nobody needs.

@@ -1,5 +1,8 @@
 #include "progression/quests/BaseQuest.h"
 
+#include "board/cells/AreaManager.h"
+#include "board/cells/BaseCell.h"
+#include "board/items/BaseItem.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
@@ -23,8 +26,10 @@ class ItemQuest : public BaseQuest {
 		const QuestConfig* same = FirstFor(quests, quest);
 		return !IsDiscovered(quest.itemID, quest.itemLevel) && (!same || same->itemLevel < quest.itemLevel);
 	}
-	// A story also asks for what was made before.
-	bool CanFollow(const QuestManager&, const QuestConfig&) const override { return true; }
+	bool IsDoneAhead(const QuestConfig& quest) const override {
+		const auto cells = AreaManager::Instance()->GetItemsWithItemId(quest.itemID, false);
+		return std::ranges::any_of(cells, [&quest](const BaseCell* cell) { return cell->Item()->Level() >= quest.itemLevel; });
+	}
 	bool IsCompleteQuest(const QuestManager&, const QuestConfig& quest, const QuestReport& report) const override {
 		return quest.itemID == report.itemId && quest.itemLevel <= report.itemLevel;
 	}
@@ -65,9 +70,8 @@ class LoginQuest : public BaseQuest {
 	}
 };
 
-bool BaseQuest::CanFollow(const QuestManager& quests, const QuestConfig& quest) const {
-	const bool isUnique = quest.questViewType != QuestViewType::CompleteView;
-	return IsValid(quests, quest) && !(isUnique && IsDiscovered(quest.itemID, quest.itemLevel));
+bool BaseQuest::IsDoneAhead(const QuestConfig& quest) const {
+	return quest.questViewType != QuestViewType::CompleteView && IsDiscovered(quest.itemID, quest.itemLevel);
 }
 
 const BaseQuest& BaseQuest::RuleOf(const QuestConfig& quest) {

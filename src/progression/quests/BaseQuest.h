@@ -19,8 +19,8 @@ public:
 	virtual ~BaseQuest() = default;
 
 	virtual bool IsValid(const QuestManager& quests, const QuestConfig& quest) const = 0;
-	// May come as the next one of a story. Friends and castles that are there already are passed over: there is one of each.
-	virtual bool CanFollow(const QuestManager& quests, const QuestConfig& quest) const;
+	// What it asks for is there before its turn. There is but one of each friend and castle.
+	virtual bool IsDoneAhead(const QuestConfig& quest) const;
 	// By how much the report brings the quest forward.
 	virtual int Counts(const QuestConfig&, const QuestReport&) const { return 0; }
 	virtual bool IsCompleteQuest(const QuestManager& quests, const QuestConfig& quest,

@@ -8,6 +8,7 @@
 #include "progression/friends/FriendSpeech.h"
 #include "progression/quests/QuestConfig.h"
 #include "progression/quests/QuestList.h"
+#include "progression/quests/QuestManager.h"
 #include "progression/quests/QuestUIItem.h"
 #include "progression/story/DialogueView.h"
 
@@ -36,6 +37,7 @@ void NewQuestView::Show(const QuestConfig& quest) {
 	Show([this, &quest] {
 		SoundManager::PlaySfx(SFXType::Quest);
 		currentQuestConfig = &quest;
+		QuestManager::Instance()->OnAsked(quest);
 		questIcon->SetPicture(quest.GetQuestIcon());
 		targetText->SetText(fmt::format("x{}", quest.targetCount));
 		discriptionText->SetText(Localized::Translate(quest.title));

@@ -41,8 +41,8 @@ void QuestComplateView::Build() {
 	});
 }
 
-void QuestComplateView::Show(const QuestConfig& quest) {
-	Show([this, &quest] {
+void QuestComplateView::Show(const QuestConfig& quest, bool wasAsked) {
+	Show([this, &quest, wasAsked] {
 		currentQuestConfig = &quest;
 		const Celebration& kind = celebrations[int(quest.questViewType)];
 		SoundManager::PlaySfx(kind.sound);
@@ -53,7 +53,7 @@ void QuestComplateView::Show(const QuestConfig& quest) {
 				isUnlock ? ResourceManager::Instance()->GetItemName(quest.itemID, quest.itemLevel) : quest.title));
 		rewardText->SetText(quest.reward.GetRewardString());
 		const std::vector<std::string>& thanks = Friend::Get(quest.from).thanks;
-		speech->Say(quest.from, thanks.empty() ? "" : thanks[size_t(quest.questID) % thanks.size()]);
+		speech->Say(quest.from, !wasAsked ? quest.discription : thanks.empty() ? "" : thanks[size_t(quest.questID) % thanks.size()]);
 		if (!quest.completeQuestDialogue.singleDailogues.empty())
 			GameplayUIManager::Instance()->GetView<DialogueView>()->Show(quest.completeQuestDialogue);
 		if (SceneObject* list = Hud::Place("quests"))

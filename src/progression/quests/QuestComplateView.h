@@ -17,8 +17,8 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	// The reward has been paid by the caller.
-	void Show(const QuestConfig& quest);
+	// The reward has been paid by the caller. Who never heard what the friend wanted hears it now.
+	void Show(const QuestConfig& quest, bool wasAsked);
 	void Hide() override;
 	void OnViewShowDone() override;
 

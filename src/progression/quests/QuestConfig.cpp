@@ -13,7 +13,7 @@ std::string QuestConfig::GetQuestIcon() const {
 }
 
 bool QuestConfig::IsAvailable() const {
-	return FeatureCheck::IsThere(needs);
+	return FeatureCheck::IsThere(needs) && FeatureCheck::IsThere(item);
 }
 
 std::vector<int> QuestConfig::LevelsToShow() const {

@@ -46,7 +46,7 @@ struct QuestConfig {
 
 	std::string GetQuestIcon() const;
 	Json GetFindActions() const;
-	// The game has all that it takes.
+	// The game has all that it takes, and the player still gets it.
 	bool IsAvailable() const;
 	// The way to the item, level by level. Empty for quests that aren't about making one.
 	std::vector<int> LevelsToShow() const;

@@ -3,9 +3,7 @@
 #include "board/CharacterChains.h"
 #include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
-#include "board/cells/BaseCell.h"
 #include "board/hands/ItemUpgradeManager.h"
-#include "board/items/BaseItem.h"
 #include "board/items/DecorationManager.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Log.h"
@@ -101,6 +99,10 @@ void QuestManager::OnBoardReady() {
 		GiveQuest();
 	// Some were completed in the map game.
 	UpdateQuest(QuestType::Deed, 0, -1, 0);
+	for (const QuestConfig* quest : Quests(currentQuestConfig))
+		if (BaseQuest::RuleOf(*quest).IsDoneAhead(*quest))
+			CompleteQuest({quest}, quest->itemID);
+	PassOverWhatIsGone();
 	OfferLoginQuest();
 	DataManager::Level().onCurrencyChange.Add(this, [this](int) { OfferLoginQuest(); });
 	LoginManager::onLogin.Add(this, [this](LoginType) { OfferLoginQuest(); });
@@ -146,6 +148,9 @@ void QuestManager::AddToQuest(const QuestConfig* quest) {
 		return;
 	questDataConfig.questData.push_back({quest->questID, quest->targetCount});
 	currentQuestConfig.push_back(quest);
+	unasked.insert(quest);
+	if (BaseQuest::RuleOf(*quest).IsDoneAhead(*quest))
+		return CompleteQuest({quest}, quest->itemID);
 	SaveQuestData();
 	PresentNewQuest(*quest);
 }
@@ -178,6 +183,18 @@ void QuestManager::RemoveFromQuest(const QuestConfig& quest) {
 	questDataConfig.RemoveQuestData(quest.questID);
 }
 
+void QuestManager::PassOverWhatIsGone() {
+	for (const QuestConfig* quest : Quests(currentQuestConfig)) {
+		if (quest->IsAvailable())
+			continue;
+		RemoveFromQuest(*quest);
+		if (list)
+			list->RemoveQuest(*quest);
+		GoOnAfter(*quest);
+		SaveQuestData();
+	}
+}
+
 // ---- What is done ----
 
 void QuestManager::OnDeed(const Deed& deed) {
@@ -208,6 +225,7 @@ void QuestManager::OnDeed(const Deed& deed) {
 		UpdateQuest(QuestType::CommonQuestCompleteOrder, 1, ItemIDConstant::Character, 0);
 	else if (deed.kind == Deed::LandHealed)
 		UpdateQuest(QuestType::CommonQuestHealTheLand, 1, -1, 0);
+	PassOverWhatIsGone();
 }
 
 void QuestManager::OnItemMade(int itemId, int level) {
@@ -234,56 +252,41 @@ void QuestManager::UpdateQuest(const QuestReport& report) {
 					onQuestUpdate(entry.questId);
 				}
 
-	const Quests completed = CompleteQuest(report);
-	for (const QuestConfig* quest : completed) {
-		GoOnAfter(*quest);
-		if (quest->addTypeToCompleteQuests)
-			questDataConfig.AddToCompleteQuest(report.itemId);
-	}
-	if (hasChanged || !completed.empty())
+	Quests completed;
+	for (const QuestConfig* quest : currentQuestConfig)
+		if (BaseQuest::RuleOf(*quest).IsCompleteQuest(*this, *quest, report))
+			completed.push_back(quest);
+	if (!completed.empty())
+		CompleteQuest(completed, report.itemId);
+	else if (hasChanged)
 		SaveQuestData();
 }
 
-QuestManager::Quests QuestManager::CompleteQuest(const QuestReport& report) {
-	Quests completed;
-	for (const QuestConfig* quest : Quests(currentQuestConfig))
-		if (BaseQuest::RuleOf(*quest).IsCompleteQuest(*this, *quest, report)) {
-			RemoveFromQuest(*quest);
-			completed.push_back(quest);
-		}
+void QuestManager::CompleteQuest(const Quests& completed, int itemId) {
+	for (const QuestConfig* quest : completed)
+		RemoveFromQuest(*quest);
 	for (const QuestConfig* quest : completed) {
 		const std::string level = std::to_string(DataManager::Level().Value());
 		AnalyticsEventManager::LogEvent("QuestCompleted_Data", {{quest->title, level}}, quest->title + ":XpLevel_" + level);
 		if (auto* view = GameplayUIManager::GetView<QuestComplateView>())
-			view->Show(*quest);
+			view->Show(*quest, unasked.erase(quest) == 0);
 		quest->reward.GiveReward();
 		++questDataConfig.completeQuestCount;
 		onQuestComplete(quest->questID);
 	}
-	return completed;
+	for (const QuestConfig* quest : completed) {
+		GoOnAfter(*quest);
+		if (quest->addTypeToCompleteQuests)
+			questDataConfig.AddToCompleteQuest(itemId);
+	}
+	SaveQuestData();
 }
 
-// What the game doesn't have yet, or what can't be asked for now, is passed over.
 void QuestManager::GoOnAfter(const QuestConfig& quest) {
 	if (book.IsCommon(quest))
 		return AddCommonQuest();
-	const auto canBeDone = [this](const QuestConfig& next) {
-		return next.IsAvailable() && BaseQuest::RuleOf(next).CanFollow(*this, next);
-	};
 	const QuestConfig* next = book.Get(quest.nextQuest);
-	while (next && !canBeDone(*next))
+	while (next && !next->IsAvailable())
 		next = book.Get(next->nextQuest);
-	if (!next || !IsMade(*next))
-		return AddToQuest(next);
-	questDataConfig.questData.push_back({next->questID, next->targetCount});
-	currentQuestConfig.push_back(next);
-	UpdateQuest(next->questType, next->targetCount, next->itemID, next->itemLevel);
-}
-
-// Who merges ahead has it on the board already, and is paid for it.
-bool QuestManager::IsMade(const QuestConfig& quest) {
-	if (quest.questType != QuestType::Item)
-		return false;
-	const auto cells = AreaManager::Instance()->GetItemsWithItemId(quest.itemID, false);
-	return std::ranges::any_of(cells, [&quest](const BaseCell* cell) { return cell->Item()->Level() >= quest.itemLevel; });
+	AddToQuest(next);
 }

@@ -14,6 +14,8 @@
 #include "progression/quests/BaseQuest.h"
 #include "progression/quests/QuestDataConfig.h"
 
+#include <set>
+
 struct Deed;
 class BaseCell;
 class QuestList;
@@ -48,9 +50,11 @@ public:
 	void GiveQuest();
 	// The quest becomes active if its rule allows it now.
 	void AddNewQuest(const QuestConfig* quest);
-	// Without asking.
+	// Without asking. What was done ahead is paid at once.
 	void AddToQuest(const QuestConfig* quest);
 	void AddCommonQuest();
+	// The player has heard what the friend wants.
+	void OnAsked(const QuestConfig& quest) { unasked.erase(&quest); }
 
 	void OnCreate() override;
 	void OnStart() override;
@@ -64,12 +68,15 @@ private:
 
 	void OnDeed(const Deed& deed);
 	void OnItemMade(int itemId, int level);
-	Quests CompleteQuest(const QuestReport& report);
+	// Pays them and goes on. That item completed them.
+	void CompleteQuest(const Quests& completed, int itemId);
 	void RemoveFromQuest(const QuestConfig& quest);
+	// What the game doesn't have, or nobody gives any more, is passed over.
 	void GoOnAfter(const QuestConfig& quest);
+	// The player could never do it.
+	void PassOverWhatIsGone();
 	// Comes by the way, and leads to no other.
 	bool IsAside(const QuestConfig& quest) const;
-	static bool IsMade(const QuestConfig& quest);
 	Routine PresentNewQuest(const QuestConfig& quest);
 
 	std::string content;
@@ -77,5 +84,7 @@ private:
 	Saved<QuestDataConfig> saved;
 	QuestDataConfig questDataConfig;
 	Quests currentQuestConfig;
+	// Nobody has told the player of these yet.
+	std::set<const QuestConfig*> unasked;
 	QuestList* list = nullptr;
 };
