@@ -3,7 +3,9 @@
 #include "engine/app/OpenLink.h"
 #include "framework/views/ToastMessageView.h"
 
-void OpenPage(const std::string& address) {
-	if (!OpenLink(address))
+bool OpenPage(const std::string& address) {
+	const bool isOpen = OpenLink(address);
+	if (!isOpen)
 		ToastMessageView::Tell("The page can't be opened");
+	return isOpen;
 }

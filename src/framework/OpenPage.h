@@ -1,6 +1,6 @@
-// Opens a page in the player's browser or mail program; who can't see it is told.
+// Opens a page in the player's browser or mail program. False if that can't be done; the player is told.
 #pragma once
 
 #include <string>
 
-void OpenPage(const std::string& address);
+bool OpenPage(const std::string& address);

@@ -259,6 +259,16 @@ TEST_F(CoralBayTest, ABubbleIsOpenedInTimeOrBursts) {
 	thank();
 	EXPECT_EQ(Count("Pearl Bubbles 0"), 0);
 	EXPECT_EQ(Count("Beach Friends 1"), 1);
+
+	// Not for one that was closed early.
+	Put("Pearl Bubbles 0");
+	game.Run(1);
+	bubble()->WatchAd();
+	game.RunUntil([this] { return game.IsVisible("AdView/Close"); });
+	game.Tap("AdView/Close");
+	game.Leave(TimeSpan::FromHours(3));
+	game.Run(3);
+	EXPECT_EQ(Count("Pearl Bubbles 0"), 0);
 }
 
 TEST_F(CoralBayTest, WhoRunsOutOfEnergyCanGoOnLater) {

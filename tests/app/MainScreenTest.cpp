@@ -72,6 +72,16 @@ TEST_F(MainScreenTest, EachNetworkPaysOnceWhenThePlayerComesBack) {
 	EXPECT_EQ(opened, 3);
 
 	StoredSettings::Main().Delete("CommunityRewardConfigData");
+	// No page, no gems.
+	linkSink = nullptr;
+	const std::string path = std::getenv("PATH");
+	setenv("PATH", "/nowhere", 1);
+	TapAndWait("CommunityView/YouTube");
+	game.Leave(TimeSpan::FromMinutes(1));
+	EXPECT_EQ(DataManager::Gems().Value(), gems + 10);
+	setenv("PATH", path.c_str(), 1);
+	linkSink = [](const std::string&) {};
+
 	game.Tap("CommunityView/YouTube");
 	game.Run(0.3f);
 	TapAndWait("CommunityView/Close");

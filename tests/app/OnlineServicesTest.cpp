@@ -4,12 +4,14 @@
 #include "board/cells/AreaManager.h"
 #include "board/hud/RewardBubbleHelper.h"
 #include "economy/adpass/AdPassManager.h"
+#include "economy/energyshop/EnergyView.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/app/OpenLink.h"
 #include "engine/app/Reminders.h"
 #include "engine/core/Clock.h"
 #include "framework/FirebaseRemoteConfig.h"
+#include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
 #include "production/pixies/AdPixi.h"
 #include "production/pixies/AdPixies.h"
@@ -135,6 +137,36 @@ TEST_F(OnlineServicesTest, AnAdPassTaskPaysOnceAndComesBackWithTheNextPeriod) {
 	game->Restart(TimeSpan::FromHours(4));
 	game->RunUntil(IsPlayable);
 	EXPECT_FALSE(AdPassManager::Instance()->CurrentTasks()[0].progress.IsClaimedReward);
+
+	// Whoever is late to claim it gets it all the same.
+	for (const bool isAway : {true, false}) {
+		AdPassManager::Instance()->DoTask(0);
+		ASSERT_TRUE(AdPassManager::Instance()->CanClaim(0));
+		const int before = DataManager::Coin().Value();
+		if (isAway) {
+			game->Restart(TimeSpan::FromHours(9));
+			game->RunUntil(IsPlayable);
+		} else {
+			game->Leave(TimeSpan::FromHours(9));
+		}
+		game->Run(2);
+		EXPECT_EQ(DataManager::Coin().Value(), before + 20);
+	}
+}
+
+TEST_F(OnlineServicesTest, WhoClosesAnAdEarlyCanAskForTheNextOne) {
+	StartAndPlay();
+	GameplayUIManager::GetView<EnergyView>()->Show(EnergyView::Shop);
+	game->Run(1);
+	const int energy = DataManager::Energy().Value();
+	for (const char* end : {"AdView/Close", "AdView/Close", "AdView/Thank you!"}) {
+		EXPECT_EQ(DataManager::Energy().Value(), energy);
+		game->Tap("EnergyView/WatchAd");
+		game->RunUntil([&] { return game->IsVisible(end); });
+		TapAndWait(end);
+		game->Run(4);
+	}
+	EXPECT_GT(DataManager::Energy().Value(), energy);
 }
 
 TEST_F(OnlineServicesTest, WhatIsBoughtForTheAdPassIsNeverLost) {

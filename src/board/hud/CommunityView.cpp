@@ -82,11 +82,10 @@ void CommunityView::SetButtonsText() {
 
 void CommunityView::OnClaimButtonClick(size_t index) {
 	const Network& network = Networks()[index];
-	if (ClaimOf(network) == Untouched) {
-		claimButtons[index]->SetText(Localized::Translate("Claimed"));
-		SaveClaim(network, Visited);
-	}
-	OpenPage(network.url);
+	if (!OpenPage(network.url) || ClaimOf(network) != Untouched)
+		return;
+	claimButtons[index]->SetText(Localized::Translate("Claimed"));
+	SaveClaim(network, Visited);
 	paying = PaySoon();
 }
 

@@ -73,12 +73,12 @@ void AdPassManager::Init() {
 		button->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<AdPassView>(); });
 	}
 	data = ReadRecord<AdPassTaskDataConfig>(dataKey);
-	if (HasEnded(data.endTime, Period()))
-		return ResetAllTask();
 	std::vector<int> taskIds;
 	for (const auto& [id, progress] : data.slotData)
 		taskIds.push_back(id);
 	SetTasks(taskIds);
+	if (HasEnded(data.endTime, Period()))
+		return ResetAllTask();
 	timer = ShowTimer();
 	UpdateButton();
 }
@@ -94,7 +94,19 @@ void AdPassManager::SetTasks(const std::vector<int>& taskIds) {
 	}
 }
 
+void AdPassManager::PayWhatWaits() {
+	bool isPaid = false;
+	for (AdPassTask& task : currentTasks)
+		if (task.IsFinishedTask() && !std::exchange(task.progress.IsClaimedReward, true)) {
+			GiveReward(*task.config, button ? Canvas::Place(button->Object()).Center() : Vec2());
+			isPaid = true;
+		}
+	if (isPaid)
+		ToastMessageView::Tell("The ad pass has paid what you had left there");
+}
+
 void AdPassManager::ResetAllTask() {
+	PayWhatWaits();
 	data.slotData.clear();
 	const auto& levels = Content().levels;
 	const auto own = levels.find(DataManager::Level().Value());

@@ -40,6 +40,8 @@ public:
 private:
 	void UpdateTask(int taskId);
 	static void OnBought(const AdPassTaskConfig& task);
+	// Whoever finished a task has earned its reward, claimed or not.
+	void PayWhatWaits();
 	void ResetAllTask();
 	void SetTasks(const std::vector<int>& taskIds);
 	Routine ShowTimer();

@@ -40,6 +40,10 @@ void EnergyShopManager::OnStart() {
 			spinButton->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<SpinWheelView>(); });
 		}
 	}
+	if (AdManager* ads = AdManager::Instance())
+		ads->onAdLoad.Add(this, [this](AdType) { onChange(); });
+	if (AdConfigManager* rules = AdConfigManager::Instance())
+		rules->onPeriodEnd.Add(this, [this](AdsRewardType) { onChange(); });
 	TutorialProgress::onTutorialOver.Add(this, &EnergyShopManager::ShowNews);
 	counting = Count();
 }

@@ -171,7 +171,6 @@ void EnergyView::SetPassLayout() {
 
 void EnergyView::OnAdWatchButtonClick() {
 	AdManager::LogEvent_Ads_Info(GameMode::Current().AdName("EnergyShop"), "Click");
-	adButton->interactable = false;
 	AdManager::Instance()->ShowAD(WhileAlive(this, [this](bool earned) {
 		if (!earned) {
 			SetLayout();
@@ -179,7 +178,7 @@ void EnergyView::OnAdWatchButtonClick() {
 		}
 		AdConfigManager& ads = *AdConfigManager::Instance();
 		EnergyShopManager::Energy().Add(ads.GetAdWatchEnergyCount());
-		ads.WatchedAd(AdConfigManager::ExtraEnergy(), WhileAlive(this, [this] { SetLayout(); }));
+		ads.WatchedAd(AdConfigManager::ExtraEnergy());
 		VFXView::FlyFrom(adButton->Object(), "energy", ads.GetAdWatchEnergyCount());
 		AdManager::LogEvent_Ads_Info(GameMode::Current().AdName("EnergyShop"), "Success");
 		PlayfabPlayerStatisticsManager::AddPlayerState(PlayerStatisticsNameConstant::EnergyShopAdCount);

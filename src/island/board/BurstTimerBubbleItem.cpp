@@ -57,7 +57,8 @@ void BurstTimerBubbleItem::StartBurstTimer() {
 Routine BurstTimerBubbleItem::Count() {
 	// Whoever makes the cell has to finish first.
 	co_await NextFrame();
-	while (isAdRunning || endTime > TimeManager::Now()) {
+	const AdManager* ads = AdManager::Instance();
+	while ((ads && ads->IsShowing()) || endTime > TimeManager::Now()) {
 		endTime = TimeManager::EndWithin(endTime, TimeSpan::FromSeconds(config.burstTimeinSecond));
 		const TimeSpan left = std::max(endTime - TimeManager::Now(), TimeSpan{});
 		ticker->SetTimer(left, false);
@@ -85,9 +86,7 @@ void BurstTimerBubbleItem::OnItemClicked() {
 }
 
 void BurstTimerBubbleItem::WatchAd() {
-	isAdRunning = true;
 	AdManager::Instance()->ShowAD(WhileAlive(this, [this](bool isWatched) {
-		isAdRunning = false;
 		if (isWatched)
 			OnAdWatched();
 	}), "BurstTimerBubbleItem");

@@ -44,7 +44,7 @@ private:
 
 	BurstTimerBubbleConfig config;
 	const RewardData* rewardData = nullptr;
-	bool isOpen = false, isAdRunning = false;
+	bool isOpen = false;
 	int adRemainCount = 0;
 	DateTime endTime;
 	Routine counting;

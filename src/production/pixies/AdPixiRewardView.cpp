@@ -124,8 +124,7 @@ void AdPixiRewardView::OnFreeButtonClick(const RewardConfig& reward) {
 	}), AdPixies::Placement());
 }
 
-void AdPixiRewardView::OnAdShowSuccess(RewardConfig reward) {
-	CharacterChains::KeepUseful(reward);
+void AdPixiRewardView::OnAdShowSuccess(const RewardConfig& reward) {
 	AdManager::LogEvent_Ads_Info(GameMode::Current().AdName("AdPixi"), "Success");
 	AnalyticsEventManager::Firebase_AUD_Event("Aud_Ad_pixi");
 	isRewardClaim = true;

@@ -19,7 +19,7 @@ public:
 private:
 	void BuildSlot(Ui slots, const RewardConfig& reward);
 	void OnFreeButtonClick(const RewardConfig& reward);
-	void OnAdShowSuccess(RewardConfig reward);
+	void OnAdShowSuccess(const RewardConfig& reward);
 	void SetButtons(bool interactable);
 	void PixieGoes();
 

@@ -1,6 +1,8 @@
 #include "production/pixies/AdPixies.h"
 
+#include "board/CharacterChains.h"
 #include "board/items/ResourceManager.h"
+#include "board/items/WaitingReward.h"
 #include "engine/core/Random.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameMode.h"
@@ -61,7 +63,12 @@ void AdPixies::WatchedAd(const RewardConfig& reward) {
 void AdPixies::CreateAdPixi() {
 	if (!AdManager::Instance() || !AdManager::Instance()->IsRewardVideoAvailable())
 		return;
-	const std::vector<RewardConfig> gifts = GetAdPixiRewardData();
+	std::vector<RewardConfig> gifts = GetAdPixiRewardData();
+	// It carries what it gives.
+	for (RewardConfig& gift : gifts) {
+		gift = WaitingReward(gift);
+		CharacterChains::KeepUseful(gift);
+	}
 	if (!gifts.empty())
 		PixiHelper::Instance()->CreatePixies(1, [gifts](SceneObject& object) {
 			AdPixi* pixi = object.AddComponent<AdPixi>();

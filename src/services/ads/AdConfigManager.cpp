@@ -51,14 +51,12 @@ int AdConfigManager::WatchCount(AdsRewardType purpose) const {
 	return counter == data.end() ? 0 : counter->second.adWatchCount;
 }
 
-void AdConfigManager::WatchedAd(AdsRewardType purpose, std::function<void()> timerFinishAction) {
+void AdConfigManager::WatchedAd(AdsRewardType purpose) {
 	AdsSaveDataConfig& counter = data[purpose];
 	if (counter.adWatchCount == 0) {
 		counter.endTime = TimeManager::Now() + TimeSpan::FromSeconds(adsConfig.Rule(purpose).resetTimeInSeconds);
 		CoroutineRunner::WaitAndInvoke(counter.endTime, WhileAlive(this, [=, this] {
 			EndPeriod(purpose);
-			if (timerFinishAction)
-				timerFinishAction();
 			if (PlayerPrefbsHelper::GetInt(firstTime))
 				return;
 			PlayerPrefbsHelper::SetInt(firstTime, 1);

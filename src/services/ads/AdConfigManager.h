@@ -67,8 +67,8 @@ public:
 	int GetAdWatchEnergyCount() const { return adsConfig.Rule(ExtraEnergy()).energyCount; }
 	// Of the board that is open.
 	static AdsRewardType ExtraEnergy();
-	// Counts an ad that was watched. The action runs when the period ends that this ad began, if the board is still open.
-	void WatchedAd(AdsRewardType purpose, std::function<void()> timerFinishAction = {});
+	// Counts an ad that was watched.
+	void WatchedAd(AdsRewardType purpose);
 
 	bool IsAdPassEnable() const;
 

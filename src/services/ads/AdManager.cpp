@@ -117,17 +117,18 @@ bool AdManager::IsGranted(bool watched) const {
 }
 
 void AdManager::OnClosed(AdStock& stock, bool watched, const Answer& answer) {
-	isShowing = false;
 	if (SoundManager::Instance())
 		SoundManager::Instance()->SetSountForAds(true);
 	const bool isRewarded = stock.type == AdType::RewardedAd;
 	After(Object(), isRewarded ? 3 : 0, [&stock] { stock.Load(); });
 	if (isRewarded && !IsGranted(watched)) {
+		isShowing = false;
 		ToastMessageView::Tell("Closed early, so no reward this time");
 		return onAdWatchFailed(stock.type);
 	}
 	Report("reward received", stock.type);
 	After(Object(), 0.1f, [=, this, &stock] {
+		isShowing = false;
 		answer(true);
 		onAdWatched(stock.type);
 		if (!isRewarded)

@@ -37,6 +37,8 @@ public:
 
 	static bool IsAdEnable();
 	bool IsRewardVideoAvailable() const { return IsAdEnable() && rewarded->Best(); }
+	// From the request until the answer, or until an ad without one is gone.
+	bool IsShowing() const { return isShowing; }
 
 	// For a rewarded purpose, whichever ad pays more; the name of the placement goes to analytics.
 	void ShowAD(Answer successAction, const std::string& adName);
