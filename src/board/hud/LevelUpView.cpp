@@ -28,8 +28,9 @@ void LevelUpView::Build() {
 	AddButton("Claim", 680);
 }
 
-void LevelUpView::Show(int level, std::function<void()> newOnHide) {
+void LevelUpView::Show(int newLevel, std::function<void()> newOnHide) {
 	Show([=, this] {
+		level = newLevel;
 		onHide = newOnHide;
 		unlockRewards = GameMode::Current().kind == GameMode::MapGame ? UnlockRewards::OfMapLevel(level + 1)
 																	   : UnlockRewards::GetUnlockReward(level + 1);

@@ -15,7 +15,9 @@ public:
 
 	using BaseView::Show;
 	// The level as it is stored, one below the one that is shown. LevelRewards has paid by then.
-	void Show(int level, std::function<void()> onHide = {});
+	void Show(int newLevel, std::function<void()> onHide = {});
+	// The one that is celebrated. The player may have reached a higher one meanwhile.
+	int Level() const { return level; }
 	void Hide() override;
 	void OnBackgroundClick() override;
 	void OnViewShowDone() override;
@@ -26,5 +28,6 @@ private:
 	SceneObject* rewards = nullptr;
 	UnlockRewardsConfig unlockRewards;
 	std::function<void()> onHide;
+	int level = 0;
 	double openedAt = 0;
 };

@@ -17,6 +17,8 @@
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudButton.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "services/ads/AdConfigManager.h"
+#include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/backend/PlayfabPlayerStatisticsManager.h"
 

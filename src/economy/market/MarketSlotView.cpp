@@ -10,6 +10,7 @@
 #include "engine/ui/Ui.h"
 #include "framework/Constant.h"
 #include "framework/CrossSceneNotificationManager.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
@@ -90,8 +91,10 @@ void MarketSlotView::OnBuyButtonClick() {
 }
 
 void MarketSlotView::ReportPurchase() const {
-	const std::string what = fmt::format("{}_{}c_{}g", ResourceManager::Instance()->GetReportName(offer.itemId, offer.itemLevel),
-										 slot.GetCoinAmount(offer), slot.GetGemsAmount(offer));
+	const std::string item = ResourceManager::Instance()->GetReportName(offer.itemId, offer.itemLevel);
+	if (GameMode::Current().kind == GameMode::MapGame)
+		return AnalyticsEventManager::LogEvent("ZivedeRuzizad_MarketPurchase", {{"ItemName", item}});
+	const std::string what = fmt::format("{}_{}c_{}g", item, slot.GetCoinAmount(offer), slot.GetGemsAmount(offer));
 	if (offer.buyCount == slot.limit)
 		AnalyticsEventManager::LogEventOf("Market_MaxPurchaseData", EnumName(slot.tab), what);
 	AnalyticsEventManager::LogEventOf("Market_PurchaseData", EnumName(slot.tab), what);

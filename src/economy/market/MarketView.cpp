@@ -6,6 +6,7 @@
 #include "economy/market/MarketTab.h"
 #include "engine/ui/Tabs.h"
 #include "framework/Constant.h"
+#include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/data/DataManager.h"
@@ -114,7 +115,10 @@ void MarketView::OnResetButtonClick() {
 	const int gems = MarketManager::Instance()->Data().resetMarketGemsAmount;
 	const auto reset = [gems] {
 		MarketManager::Instance()->ResetMarket();
-		AnalyticsEventManager::LogEvent("Market_MaxPurchaseData", {{"Reset", "Reset"}}, "Reset");
+		if (GameMode::Current().kind == GameMode::MapGame)
+			AnalyticsEventManager::LogEvent("ZivedeRuzizad_MarketPurchase", {{"reset", "reset"}});
+		else
+			AnalyticsEventManager::LogEvent("Market_MaxPurchaseData", {{"Reset", "Reset"}});
 		AnalyticsEventManager::LogGemsHere(false, gems, "skip", "market");
 	};
 	GameplayUIManager::Instance()->GetView<MessageView>()->Show(

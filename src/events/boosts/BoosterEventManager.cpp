@@ -85,7 +85,8 @@ void BoosterEventManager::PurchaseBoosterEvent(int eventID, TimeSpan length) {
 		ShowInfoPopup(eventID);
 	});
 
-	AnalyticsEventManager::LogEvent("BoostPurchased", {{"name", Extension::GetEventTitle(boost->eventName)}});
+	const std::string name = Extension::GetEventTitle(boost->eventName);
+	AnalyticsEventManager::LogEvent("BoostPurchased", {{name, name}});
 	static const std::map<int, std::string> markers{{Boosts::FastBuild, "Fast_Build_Purchased"},
 													{Boosts::FastOrder, "Fast_Order_Purchased"},
 													{Boosts::EnegryDiscount, "Energy_Discount_Purchased"},

@@ -40,11 +40,25 @@ void LeaderBoardEvent::Forget(int eventID) {
 		place.Remove();
 }
 
-void LeaderBoardEvent::Report(const std::string& what, const std::string& value) const {
-	const std::string name = fmt::format("{}_{}", dates.eventID, dates.kind);
-	const std::string league = LeaderBoardManager::Instance()->GetCurrentLeaderBoardConfig().name;
-	value.empty() ? AnalyticsEventManager::LogEvent(what, {{name, league}}, name + ":" + league)
-				  : AnalyticsEventManager::LogEvent(what, {{name, league}, {league, value}}, name + ":" + league + ":" + value);
+// ---- Reports ----
+
+static std::string CurrentLeague() {
+	return LeaderBoardManager::Instance()->GetCurrentLeaderBoardConfig().name;
+}
+
+std::string LeaderBoardEvent::ReportName() const {
+	return fmt::format("{}_{}", dates.eventID, dates.kind);
+}
+
+void LeaderBoardEvent::Report(const std::string& what) const {
+	AnalyticsEventManager::LogEventOf(what, ReportName(), CurrentLeague());
+}
+
+void LeaderBoardEvent::ReportMove(int place) const {
+	static constexpr const char* moves[]{"Leaderboard_Leaugedown", "Leaderboard_Leaugeretained", "Leaderboard_Leaugeup"};
+	const std::string league = CurrentLeague(), rank = std::to_string(place);
+	AnalyticsEventManager::LogEvent(moves[LeaderBoardManager::MoveOf(LeaderBoardManager::Instance()->PlayerCurruntLeauge(), place)],
+									{{ReportName(), league}, {league, rank}}, fmt::format("{}:{}:{}", ReportName(), league, rank));
 }
 
 // ---- From start to end ----
@@ -109,6 +123,7 @@ void LeaderBoardEvent::GiveResults() {
 	Change([&](LeaderBoardRewardProgressData& record) {
 		PlayOthers(record);
 		const int place = record.curruntLeaderBoardRankIndex;
+		ReportMove(place);
 		manager.SetLeaugeForEndEvent(place);
 		rewards = LeaderBoardDataAsset::Get().GetRankReward(manager.PlayerCurruntLeauge(), place).Draw();
 		const std::vector<RewardConfig> left = record.ClaimAll();
@@ -117,7 +132,8 @@ void LeaderBoardEvent::GiveResults() {
 	});
 	const int place = progress->curruntLeaderBoardRankIndex;
 	EventReward::Give(rewards, {}, false);
-	Report("Leaderboard_Ended", std::to_string(place));
+	AnalyticsEventManager::LogEventOf("Leaderboard_Ended", ReportName(), std::to_string(place));
+	AnalyticsEventManager::LogEvent("Leaderboard_Leaugeretained", {{"CurrentLeauge", CurrentLeague()}});
 
 	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>())
 		view->ShowView(place, league);

@@ -86,7 +86,10 @@ private:
 	template <class Edit> void Change(const Edit& edit);
 	void ShowOnButton();
 	void TellPlace() const;
-	void Report(const std::string& what, const std::string& value = {}) const;
+	std::string ReportName() const;
+	void Report(const std::string& what) const;
+	// Before the new league holds.
+	void ReportMove(int place) const;
 
 	Saved<LeaderBoardRewardProgressData> progress;
 	Ref<EventButton> button;

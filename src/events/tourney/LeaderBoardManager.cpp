@@ -5,7 +5,6 @@
 #include "framework/GameMode.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
-#include "services/analytics/AnalyticsEventManager.h"
 
 // The level before it is the last one without tourneys.
 static constexpr int firstLevel = 7;
@@ -88,9 +87,5 @@ void LeaderBoardManager::SetLeauge(int number) {
 }
 
 void LeaderBoardManager::SetLeaugeForEndEvent(int place) {
-	static constexpr const char* reports[]{"Leaderboard_Leaugedown", "Leaderboard_Leaugeretained", "Leaderboard_Leaugeup"};
-	const Move move = MoveOf(PlayerCurruntLeauge(), place);
-	AnalyticsEventManager::LogEventOf(reports[move], GetCurrentLeaderBoardConfig().name, std::to_string(place));
-	SetLeauge(PlayerCurruntLeauge() + int(move) - int(Retained));
-	AnalyticsEventManager::LogEventOf(reports[Retained], "CurrentLeauge", GetCurrentLeaderBoardConfig().name);
+	SetLeauge(PlayerCurruntLeauge() + int(MoveOf(PlayerCurruntLeauge(), place)) - int(Retained));
 }

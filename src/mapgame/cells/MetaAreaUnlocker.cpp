@@ -13,12 +13,14 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "framework/data/Saved.h"
+#include "mapgame/animals/AnimalCategory.h"
 #include "mapgame/cells/MetaAreaUnlockerKey.h"
 #include "mapgame/cells/MetaAreaUnlockerKeyHelper.h"
 #include "mapgame/habitats/MetaHabitatInfoView.h"
 #include "mapgame/habitats/WildlifeUnlockView.h"
 #include "mapgame/landmarks/MetaLandmarkItemHelper.h"
 #include "mapgame/storage/MetaStorageManager.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 static constexpr float cameraSeconds = 0.6f, bloomSeconds = 4.4f;
 static constexpr Vec3 aboveHabitat{1.2f, 1.6f, 1.2f};
@@ -179,6 +181,11 @@ void MetaAreaUnlocker::UnlockArea(bool) {
 	if (IsHabitat())
 		GiveHome();
 	needs.reward.GiveReward();
+	if (IsHabitat())
+		AnalyticsEventManager::LogEvent("ZivedeRuzizad_HabitatUnlocked",
+										{{"Tutorial", fmt::format("Tutorial_{}_{}_{}", EnumName(AnimalCategoryHelper::GetCatagaryById(animal.id)),
+																  ResourceManager::Instance()->GetReportName(animal.id, animal.level),
+																  MetaDataManager::MetaPlayerLevel().Value())}});
 }
 
 void MetaAreaUnlocker::GiveHome() const {

@@ -5,11 +5,16 @@
 #include "framework/Hud.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudEventButton.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 // Until the player has looked around without a teacher.
 static constexpr float waitSeconds = 6;
 
 void MetaIAPOfferManager::OnStart() {
+	IAPOfferManager::Instance()->onOfferBought.Add(this, [](int bought) {
+		if (bought == offerId)
+			AnalyticsEventManager::LogEvent("ZivedeRuzizad_IAP", {{"reset", OfferConfig::Find(offerId)->offerName}});
+	});
 	if (GameMode::Current().IsTutorialPlayed())
 		return StartMetaStarterOffer();
 	TutorialProgress::onTutorialOver.Add(this, [this] {

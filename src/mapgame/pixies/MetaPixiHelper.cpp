@@ -8,6 +8,7 @@
 #include "framework/Period.h"
 #include "framework/data/BoardRecord.h"
 #include "mapgame/animals/AnimalCategory.h"
+#include "services/analytics/AnalyticsEventManager.h"
 
 // In one wave.
 static constexpr int mostPixies = 10;
@@ -55,7 +56,8 @@ std::vector<RewardConfig> MetaPixiHelper::GetAdPixiRewardData() const {
 	return rewards;
 }
 
-void MetaPixiHelper::WatchedAd(const RewardConfig&) {
+void MetaPixiHelper::WatchedAd(const RewardConfig& reward) {
 	++adPixiPerSession;
 	adPixiPerDay.Change([](int& count) { ++count; });
+	AnalyticsEventManager::LogEvent("ZivedeRuzizad_AdsPixie", {{"reset", ResourceManager::Instance()->GetReportName(reward.itemID, reward.level)}});
 }

@@ -226,16 +226,16 @@ void CharacterManager::RemoveCurrentRecipe(int recipeId) {
 		currentRecipeIds.erase(held);
 }
 
-// A new level brings new dishes; they are shown as soon as it has been celebrated.
+// A new level brings new dishes; they are shown as soon as it has been celebrated. Until somebody has a kitchen, nobody cooks.
 void CharacterManager::OnViewShow(BaseView* view) {
-	if (dynamic_cast<LevelUpView*>(view))
-		NewRecipeUnlock();
+	if (const auto* levelUp = dynamic_cast<LevelUpView*>(view); levelUp && IsAnyCharacterDiscovered())
+		NewRecipeUnlock(levelUp->Level());
 }
 
-void CharacterManager::NewRecipeUnlock() {
+void CharacterManager::NewRecipeUnlock(int level) {
 	std::vector<const RecipeConfig*> newRecipes;
 	for (const RecipeConfig& recipe : allRecipeConfigs)
-		if (recipe.unlockLevel == DataManager::Level().Value())
+		if (recipe.unlockLevel == level)
 			newRecipes.push_back(&recipe);
 	auto* view = GameplayUIManager::Instance()->GetView<NewRecipeView>();
 	if (view && !newRecipes.empty())

@@ -74,7 +74,7 @@ private:
 	void AddNewCharacter(int characterLevel);
 	void SetOrderNotification(HudButton& button) const;
 	void OnViewShow(BaseView* view);
-	void NewRecipeUnlock();
+	void NewRecipeUnlock(int level);
 
 	OrderedMap<int, Ref<Character>> characters;
 	std::vector<CharacterDiscoveryConfig> discoveryConfigs;

@@ -13,7 +13,6 @@
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "progression/FirstTimeArrow.h"
 #include "progression/discovery/DiscoveryView.h"
-#include "services/analytics/AnalyticsEventManager.h"
 
 // For each change of a friend's gift; the friend's card pays as much again.
 static constexpr int friendCoins = 2;
@@ -56,9 +55,6 @@ void DiscoveryManager::ClaimWhatIsNotShown() {
 }
 
 void DiscoveryManager::OnDiscovery(int itemId, int level, Vec3 position) {
-	AnalyticsEventManager::LogEvent("Discovery_Info",
-									{{"ItemName ", ResourceManager::Instance()->GetItemName(itemId, level)},
-									 {"XpLevel_", std::to_string(DataManager::Level().Value())}});
 	if (!IsShown(itemId))
 		return Discovery().AddRewardClaim(itemId, level);
 	VFXView* effects = isBoardReady && !GameMode::Current().InMainTutorial() ? VFXView::Instance() : nullptr;

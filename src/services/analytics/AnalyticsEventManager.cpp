@@ -42,6 +42,8 @@ void AnalyticsEventManager::OnStart() {
 	TutorialProgress::onTutorialStepStart.Add(this, [](int tutorialId, int step) {
 		if (GameMode::Current().kind == GameMode::MainBoard)
 			LogEvent("Tutorial", {{"Tutorial", fmt::format("Tutorial_{}_{}", tutorialId, step)}});
+		else if (GameMode::Current().kind == GameMode::MapGame)
+			LogEvent("ZivedeRuzizad_Tutorial", {{"MetaTutorial", fmt::format("MetaTutorial_{}_{}", tutorialId, step)}});
 	});
 	ReportStart();
 }
