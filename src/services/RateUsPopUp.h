@@ -5,6 +5,10 @@
 
 class RateUsPopUp : public PopupView {
 public:
-	RateUsPopUp() { manageQueue = true; }
+	// After everybody else has spoken.
+	RateUsPopUp() {
+		manageQueue = true;
+		queuePriority = -2;
+	}
 	void Build() override;
 };

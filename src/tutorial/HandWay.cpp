@@ -3,6 +3,7 @@
 #include "board/cells/AreaManager.h"
 #include "board/hands/InputManager.h"
 #include "board/hands/ItemMovement.h"
+#include "board/hands/RemoveConformationView.h"
 #include "board/hands/TouchObject.h"
 #include "board/items/BaseBuilding.h"
 #include "board/items/BaseItem.h"
@@ -299,9 +300,15 @@ static std::optional<Gesture> FindRoom() {
 	return AreaManager::Instance()->IsAnyEmptyCell() ? std::nullopt : any.FindMerge();
 }
 
+static bool IsUnderShovel(const std::string& item) {
+	const auto place = ResourceManager::Instance()->FindItem(item);
+	const auto* question = GameplayUIManager::GetView<RemoveConformationView>();
+	return place && question && question->IsAbout(place->id, place->level);
+}
+
 std::optional<Gesture> HandWay::Find() const {
 	if (!press.empty()) {
-		SceneObject* place = FindPlace(press);
+		SceneObject* place = digs.empty() || IsUnderShovel(digs) ? FindPlace(press) : nullptr;
 		return place ? std::optional(Gesture{place, {}, {}}) : std::nullopt;
 	}
 	if (InputManager::RaycastBlock())

@@ -7,6 +7,7 @@
 //	{"area": 2}                          open that area
 //	{"pixie": true}                      one that flies by
 //	{"press": "OrderView/Cook"}          a button of a view, or a place of the Hud
+//	{"press": "RemoveConformationView/Yes", "digs": "Wood 0"}    only if that is what lies under the shovel
 //	{"carry": "shovel", "to": "Wood 0"}  from one item or place of the Hud to another
 //
 // On a full board it shows how to make room first.
@@ -37,7 +38,7 @@ struct Gesture {
 };
 
 struct HandWay {
-	std::string merge, tap, free, press, carry, to;
+	std::string merge, tap, free, press, digs, carry, to;
 	int area = 0, count = 3;
 	bool pixie = false;
 
@@ -53,4 +54,4 @@ private:
 	static std::optional<Gesture> FindPixie();
 	std::optional<Gesture> FindCarry() const;
 };
-JSON_FIELDS(HandWay, merge, tap, free, press, carry, to, area, count, pixie)
+JSON_FIELDS(HandWay, merge, tap, free, press, digs, carry, to, area, count, pixie)

@@ -31,7 +31,7 @@ TutorialBook TutorialBook::Read(const std::string& board) {
 			for (const TutorialThingConfig& thing : tutorial.steps[i].things)
 				check(thing, step);
 			for (const HandWay& way : tutorial.steps[i].show)
-				for (const std::string& item : {way.merge, way.tap, way.free})
+				for (const std::string& item : {way.merge, way.tap, way.free, way.digs})
 					file.Expect(IsItemKnown(item), step + ".show", "name and level of a chain, not " + item);
 		}
 	}

@@ -23,10 +23,12 @@ JSON_FIELDS(TutorialStep, from, message, show, things, nextStepWait, needs, teac
 struct TutorialMono {
 	int tutorialId = 0;
 	TutorialThingConfig trigger;
+	// It comes when its trigger says so, or right after such a one, also if others before it still wait for theirs.
+	bool isUrgent = false;
 	std::string needs;
 	std::vector<TutorialStep> steps;
 };
-JSON_FIELDS(TutorialMono, tutorialId, trigger, needs, steps)
+JSON_FIELDS(TutorialMono, tutorialId, trigger, isUrgent, needs, steps)
 
 struct TutorialBook {
 	// Whoever is in the middle of a tutorial of another version begins that one anew.

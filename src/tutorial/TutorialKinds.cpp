@@ -3,6 +3,7 @@
 #include "board/CharacterChains.h"
 #include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
 #include "board/hands/ItemMovement.h"
 #include "board/hands/ItemMovementHelper.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
@@ -18,6 +19,7 @@
 #include "production/characters/Character.h"
 #include "production/characters/CharacterManager.h"
 #include "production/pixies/PixiHelper.h"
+#include "progression/discovery/DiscoveryCharacterTab.h"
 #include "progression/quests/QuestManager.h"
 #include "tutorial/TutorialThings.h"
 
@@ -77,7 +79,7 @@ static void OnCellClick(Thing& thing) {
 
 static void OnDeed(Thing& thing) {
 	Deeds::onDeed.Add(&thing, [&thing](const Deed& deed) {
-		if (EnumNamed<Deed::Kind>(thing.config.name) == deed.kind && thing.IsItem(deed.itemId, deed.level))
+		if (EnumNamed<Deed::Kind>(thing.config.name) == deed.kind && deed.count >= thing.config.least && thing.IsItem(deed.itemId, deed.level))
 			thing.Met();
 	});
 }
@@ -122,11 +124,21 @@ static bool IsAnyoneCooking(const Thing& thing) {
 }
 
 // Stories and celebrations wait for the end of a lesson. This is a break for them.
-static void LetTalk(Thing& thing) {
-	static constexpr float secondsOfSilence = 3;
+static void Pause(Thing& thing) {
 	TutorialProgress::isRunning = false;
 	thing.undo = [] { TutorialProgress::isRunning = true; };
+}
+
+static void LetTalk(Thing& thing) {
+	static constexpr float secondsOfSilence = 3;
+	Pause(thing);
 	AfterSilence(thing, secondsOfSilence);
+}
+
+// It is told elsewhere, and nobody leaves in the middle of a lesson.
+static void OnStory(Thing& thing) {
+	Pause(thing);
+	DiscoveryCharacterTab::onStoryWanted.Add(&thing, [&thing] { thing.Met(); });
 }
 
 // ---- What the step does itself ----
@@ -138,11 +150,11 @@ static bool IsFriendFound(int itemId) {
 				   ItemIDConstant::Character, ResourceManager::Instance()->GetItemContainer(itemId)->becomes->level);
 }
 
-// So many within reach of each other, on one area. If there is no room now, they come later.
-static void CreateItem(Thing& thing) {
+// So many within reach of each other, on one area. False if there is no room.
+static bool Bring(const Thing& thing) {
 	const auto item = thing.Item();
 	if (!item || IsFriendFound(item->id))
-		return;
+		return true;
 	std::map<int, int> counts;
 	for (const BaseCell* cell : AreaManager::Instance()->FindItemCell(item->id, item->level))
 		++counts[cell->myArea->AreaId()];
@@ -151,7 +163,27 @@ static void CreateItem(Thing& thing) {
 	const Vec3 from = AreaManager::Instance()->GetArea(areaId)->Position();
 	for (int missing = thing.config.count - counts[areaId]; missing > 0; --missing)
 		if (!AreaManager::Instance()->AddItemInPerticulerArea(from, item->id, item->level, false, areaId))
-			return void(After(thing.Object(), 1, [&thing] { CreateItem(thing); }));
+			return false;
+	return true;
+}
+
+static void CreateItem(Thing& thing) {
+	if (!Bring(thing))
+		After(thing.Object(), 1, [&thing] { CreateItem(thing); });
+}
+
+// For who has used it up otherwise.
+static void KeepItem(Thing& thing) {
+	if (CountOnBoard(thing) < thing.config.count)
+		Bring(thing);
+	After(thing.Object(), 1, [&thing] { KeepItem(thing); });
+}
+
+static void Look(Thing& thing) {
+	const auto item = thing.Item();
+	const std::vector<BaseCell*> cells = item ? AreaManager::Instance()->FindItemCell(item->id, item->level) : std::vector<BaseCell*>();
+	if (CameraMovement* camera = CameraMovement::Instance(); camera && !cells.empty())
+		camera->SetCameraPosition(cells.front()->Position());
 }
 
 static void ActiveCell(Thing& thing) {
@@ -190,6 +222,7 @@ void RegisterTutorialKinds() {
 					[](Thing& thing) { After(thing.Object(), thing.config.seconds, [&thing] { thing.Met(); }); });
 
 	Thing::Register("LetTalkThing", LetTalk);
+	Thing::Register("OnStoryThing", OnStory);
 	Thing::Register("OnOwnThing", [](Thing& thing) { MeetOnce(thing, IsOwned); });
 	Thing::Register("OnCookThing", [](Thing& thing) { MeetOnce(thing, IsAnyoneCooking); });
 	Thing::Register("OnFreeChestThing", [](Thing& thing) { MeetOnce(thing, IsFreeChestTaken); });
@@ -207,6 +240,8 @@ void RegisterTutorialKinds() {
 	});
 
 	Thing::Register("CreateItem", CreateItem);
+	Thing::Register("KeepItem", KeepItem);
+	Thing::Register("LookThing", Look);
 	Thing::Register("AddQuestThing", [](Thing&) { QuestManager::Instance()->GiveQuest(); });
 	Thing::Register("SpawnPixiWithArrow", [](Thing&) { PixiHelper::Instance()->SpawnPixiWithArrow(); });
 	Thing::Register("ForceUpdateLevelThing", [](Thing&) { DataManager::XP().ForceUpdateLevel(); });

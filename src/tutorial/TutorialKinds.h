@@ -9,7 +9,7 @@
 //	{"kind": "OnItemFreeThing", "item": "Eggs 1"}                       came out of the fog
 //	{"kind": "OnItemPutThings", "item": "Eggs 0", "areaId": 1, "cellId": 7}     dropped there; MoveItemThing: stands there
 //	{"kind": "OnCellClickThings", "areaId": 1, "cellId": 7}
-//	{"kind": "OnDeedThing", "name": "ChestOpened", "count": 2}          see Deeds
+//	{"kind": "OnDeedThing", "name": "ChestOpened", "count": 2}          see Deeds; with "least": 5, only so large ones
 //	{"kind": "OnViewShowThing", "name": "OrderView"}                    or OnViewHideThing
 //	{"kind": "OnCookThing"}                                             a friend cooks; with "name": "Ready", has cooked
 //	{"kind": "OnOwnThing", "item": "Corn 0", "count": 3}                that many ingredients are there
@@ -17,6 +17,7 @@
 //	{"kind": "OnEarnThing"}                                             coins came in
 //	{"kind": "WaitAndDoThing", "seconds": 2}
 //	{"kind": "LetTalkThing"}                                            friends who have something to tell are done
+//	{"kind": "OnStoryThing"}                                            the player goes to hear how it all began
 //
 // What begins a tutorial:
 //
@@ -27,6 +28,8 @@
 // What a step does itself:
 //
 //	{"kind": "CreateItem", "item": "Eggs 0", "count": 3}                as many as are missing, beside each other
+//	{"kind": "KeepItem", "item": "Eggs 0", "count": 3}                  the same, again and again until the step ends
+//	{"kind": "LookThing", "item": "Characters 0"}                       the view moves there
 //	{"kind": "AddQuestThing"}                                           the first quest, unless there is one
 //	{"kind": "SpawnPixiWithArrow"}                                      three pixies that may be tapped now
 //	{"kind": "ForceUpdateLevelThing"}

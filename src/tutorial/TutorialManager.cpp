@@ -8,12 +8,15 @@
 #include "framework/Hud.h"
 #include "framework/data/BoardLevel.h"
 #include "framework/data/TutorialProgress.h"
+#include "framework/views/BaseView.h"
 #include "progression/FeatureCheck.h"
 #include "progression/quests/QuestManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 #include "services/backend/PlayfabManager.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialView.h"
+
+#include <span>
 
 // Above the views of the board, below those of the whole game.
 static constexpr int canvasOrder = 20;
@@ -67,7 +70,7 @@ void TutorialManager::OnStart() {
 	if (data.tutorialVersion != 0 && data.tutorialVersion != book.tutorialVersion)
 		data.tutorialStep = 0;
 	data.tutorialVersion = book.tutorialVersion;
-	SaveTutorialStep(data.tutorialId, data.tutorialStep);
+	Record().SaveTutorialDataToLocalData(data);
 	SetHud();
 	// From the first moment on, for what would come before it.
 	const TutorialMono* next = NextTutorial();
@@ -79,6 +82,7 @@ void TutorialManager::OnStart() {
 		hand = Ui(canvas).Add<TutorialHandPointer>("TutorialHandPointer").At(Anchor::TopLeft);
 	});
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, &TutorialManager::InitAllTutorials);
+	BaseView::onViewShow.Add(this, &TutorialManager::OnViewShow);
 }
 
 void TutorialManager::OnDestroy() {
@@ -87,8 +91,12 @@ void TutorialManager::OnDestroy() {
 	Manager::OnDestroy();
 }
 
-void TutorialManager::SaveTutorialStep(int tutorialId, int step) {
-	data.tutorialId = tutorialId;
+// One that comes before its turn leaves the place of the others alone.
+void TutorialManager::SaveTutorialStep(const TutorialMono& tutorial, int step) {
+	const auto others = std::span(book.tutorials.data(), &tutorial);
+	if (std::ranges::any_of(others, IsAhead))
+		return ahead.Change([&](std::map<int, int>& steps) { steps[tutorial.tutorialId] = step; });
+	data.tutorialId = tutorial.tutorialId;
 	data.tutorialStep = step;
 	Record().SaveTutorialDataToLocalData(data);
 }
@@ -108,19 +116,32 @@ void TutorialManager::MakeTutorialPlayed() {
 
 // ---- One after the other ----
 
-bool TutorialManager::IsInTheMiddle(const TutorialMono& tutorial) const {
-	return tutorial.tutorialId == data.tutorialId && data.tutorialStep > 0 &&
-		   data.tutorialStep < int(tutorial.steps.size());
+int TutorialManager::StepsDone(const TutorialMono& tutorial) {
+	const int all = int(tutorial.steps.size());
+	int done = 0;
+	while (done < all && TutorialProgress::IsTutorialStepComplete(tutorial.tutorialId, done))
+		++done;
+	return done;
+}
+
+bool TutorialManager::IsAhead(const TutorialMono& tutorial) {
+	return StepsDone(tutorial) < int(tutorial.steps.size()) && FeatureCheck::IsThere(tutorial.needs);
+}
+
+bool TutorialManager::IsInTheMiddle(const TutorialMono& tutorial) {
+	return StepsDone(tutorial) > 0 && StepsDone(tutorial) < int(tutorial.steps.size());
 }
 
 const TutorialMono* TutorialManager::NextTutorial() const {
-	for (const TutorialMono& tutorial : book.tutorials) {
-		const bool isAhead = tutorial.tutorialId > data.tutorialId ||
-							 (tutorial.tutorialId == data.tutorialId && data.tutorialStep == 0);
-		if (IsInTheMiddle(tutorial) || (isAhead && FeatureCheck::IsThere(tutorial.needs)))
+	const auto& all = book.tutorials;
+	const auto follows = [&](const TutorialMono& tutorial) {
+		return tutorial.isUrgent && tutorial.trigger.kind.empty() && IsAhead(tutorial) && &tutorial != &all.front() && !IsAhead(*(&tutorial - 1));
+	};
+	for (const TutorialMono& tutorial : all)
+		if (IsInTheMiddle(tutorial) || follows(tutorial))
 			return &tutorial;
-	}
-	return nullptr;
+	const auto next = std::ranges::find_if(all, IsAhead);
+	return next == all.end() ? nullptr : &*next;
 }
 
 void TutorialManager::InitAllTutorials() {
@@ -129,18 +150,38 @@ void TutorialManager::InitAllTutorials() {
 	const TutorialMono* next = NextTutorial();
 	if (!next)
 		return MakeTutorialPlayed();
-	if (IsInTheMiddle(*next))
-		return StartTutorial(*next, data.tutorialStep);
-	if (next->trigger.kind.empty())
-		return StartTutorial(*next, 0);
+	if (IsInTheMiddle(*next) || next->trigger.kind.empty())
+		return StartTutorial(*next, StepsDone(*next));
 	TutorialProgress::isRunning = false;
-	stepObject = Object().AddChild("Trigger", [&](SceneObject& object) {
-		TutorialThings* trigger = object.AddComponent<TutorialThings>(next->trigger);
-		trigger->onMet.Add(this, [this, next] {
-			if (!current)
-				StartTutorial(*next, 0);
-		});
+	stepObject = Object().AddChild("Trigger");
+	WaitFor(*next);
+	for (const TutorialMono& tutorial : book.tutorials)
+		if (tutorial.isUrgent && &tutorial != next && !tutorial.trigger.kind.empty() && IsAhead(tutorial))
+			WaitFor(tutorial);
+}
+
+void TutorialManager::WaitFor(const TutorialMono& tutorial) {
+	stepObject->AddComponent<TutorialThings>(tutorial.trigger)->onMet.Add(this, [this, &tutorial] {
+		if (!current)
+			StartTutorial(tutorial, 0);
 	});
+}
+
+void TutorialManager::OnViewShow(BaseView* view) {
+	if (current || !stepObject)
+		return;
+	for (const TutorialMono& tutorial : book.tutorials) {
+		const auto isAboutIt = [view](const TutorialThingConfig& thing) {
+			return thing.kind == "OnViewShowThing" && thing.name == view->TypeName();
+		};
+		if (!IsAhead(tutorial) || std::ranges::none_of(tutorial.steps.front().things, isAboutIt))
+			continue;
+		SaveTutorialStep(tutorial, int(tutorial.steps.size()));
+		SetHud();
+		stepObject->Destroy();
+		stepObject = nullptr;
+		return InitAllTutorials();
+	}
 }
 
 void TutorialManager::StartTutorial(const TutorialMono& tutorial, int step) {
@@ -157,7 +198,8 @@ void TutorialManager::StartStep(int step) {
 	const std::vector<TutorialStep>& all = current->steps;
 	while (step < int(all.size()) && !FeatureCheck::IsThere(all[size_t(step)].needs))
 		++step;
-	SaveTutorialStep(current->tutorialId, step);
+	currentStep = step;
+	SaveTutorialStep(*current, step);
 	SetHud();
 	if (step >= int(all.size()))
 		return EndTutorial();
@@ -182,10 +224,10 @@ void TutorialManager::NextStep() {
 	stepObject = nullptr;
 	hand->Follow({});
 	view->Hide();
-	const int id = current->tutorialId, step = data.tutorialStep;
+	const int id = current->tutorialId, step = currentStep;
 	const float wait = current->steps[size_t(step)].nextStepWait;
 	// Whatever happens now, this step is over.
-	SaveTutorialStep(id, step + 1);
+	SaveTutorialStep(*current, step + 1);
 	TutorialProgress::onTutorialStepComplete(id, step);
 	After(Object(), wait, [this, step] { StartStep(step + 1); });
 }
@@ -204,8 +246,8 @@ void TutorialManager::OnFrame() {
 	if (!current || !stepObject)
 		return;
 	view->MakeRoom(InputManager::RaycastBlock(), hand->Shown().has_value());
-	if (hand->SecondsLost() > patience && !current->steps[size_t(data.tutorialStep)].show.empty()) {
-		Log("Tutorial step {}_{} can't be done", current->tutorialId, data.tutorialStep);
+	if (hand->SecondsLost() > patience && !current->steps[size_t(currentStep)].show.empty()) {
+		Log("Tutorial step {}_{} can't be done", current->tutorialId, currentStep);
 		NextStep();
 	}
 }

@@ -9,8 +9,10 @@
 #include "framework/Manager.h"
 #include "framework/data/Saved.h"
 #include "framework/data/TutorialServerData.h"
+#include "framework/data/TutorialsAhead.h"
 #include "tutorial/TutorialBook.h"
 
+class BaseView;
 class TutorialHandPointer;
 class TutorialView;
 
@@ -26,7 +28,7 @@ public:
 
 	// None between two lessons, and when all are over.
 	const TutorialMono* CurrentTutorial() const { return current; }
-	int CurrentStep() const { return data.tutorialStep; }
+	int CurrentStep() const { return currentStep; }
 	const TutorialHandPointer* Hand() const { return hand; }
 
 	// The step is done, or needn't be.
@@ -38,16 +40,22 @@ private:
 	bool IsOldPlayer() const;
 	// At a place that begins anew each time it opens.
 	void RememberPlace();
-	bool IsInTheMiddle(const TutorialMono& tutorial) const;
-	// Or the one that was left in the middle. None if all are over.
+	// Of this tutorial, so many.
+	static int StepsDone(const TutorialMono& tutorial);
+	static bool IsAhead(const TutorialMono& tutorial);
+	static bool IsInTheMiddle(const TutorialMono& tutorial);
+	// The one that was left in the middle, or that follows an urgent one, or the first that is still ahead. None if all are over.
 	const TutorialMono* NextTutorial() const;
 	// Goes on with the next one, now or when its trigger says so.
 	void InitAllTutorials();
+	void WaitFor(const TutorialMono& tutorial);
+	// Whoever finds a button alone needs no lesson about it.
+	void OnViewShow(BaseView* view);
 	void StartTutorial(const TutorialMono& tutorial, int step);
 	void StartStep(int step);
 	Routine ActiveStep(const TutorialStep& step);
 	void EndTutorial();
-	void SaveTutorialStep(int tutorialId, int step);
+	void SaveTutorialStep(const TutorialMono& tutorial, int step);
 	void SetHud() const;
 	void ReportToQuests();
 
@@ -56,7 +64,9 @@ private:
 	Saved<std::vector<std::string>> knownPlaces{"knownPlaces", ofPlayer};
 	TutorialBook book;
 	TutorialServerData data;
+	TutorialsAhead ahead;
 	const TutorialMono* current = nullptr;
+	int currentStep = 0;
 	// Holds what the running step, or the next trigger, listens to.
 	Ref<SceneObject> stepObject;
 	Routine steps;

@@ -25,10 +25,12 @@ struct TutorialThingConfig {
 	std::string item;
 	int areaId = -1, cellId = -1, level = 0, count = 1;
 	float seconds = 0;
+	// Smaller deeds don't count, such as merges of fewer things.
+	int least = 0;
 	// A view, a deed, or what else the kind asks for.
 	std::string name;
 };
-JSON_FIELDS(TutorialThingConfig, kind, item, areaId, cellId, level, count, seconds, name)
+JSON_FIELDS(TutorialThingConfig, kind, item, areaId, cellId, level, count, seconds, least, name)
 
 class TutorialThings : public Component {
 public:

@@ -33,7 +33,7 @@ TEST_F(MainScreenTest, ANewLevelIsPaidOnceAndCelebrated) {
 	EXPECT_TRUE(game.Shows(std::to_string(reward.coins)));
 	EXPECT_EQ(DataManager::Coin().Value(), coins + reward.coins) << "of the level that the player sees";
 	TapAndWait("LevelUpView/Claim");
-	TapAndWait("NewRecipeView/Yummy!");
+	EXPECT_FALSE(game.Shows("New recipe!")) << "nobody cooks yet";
 	game.Run(4);
 	EXPECT_EQ(DataManager::Coin().Value(), coins + reward.coins);
 	EXPECT_TRUE(game.Shows(std::to_string(coins + reward.coins)));

@@ -158,6 +158,8 @@ TEST_F(OnlineServicesTest, WhoClosesAnAdEarlyCanAskForTheNextOne) {
 	StartAndPlay();
 	GameplayUIManager::GetView<EnergyView>()->Show(EnergyView::Shop);
 	game->Run(1);
+	game->Drag(Vec2{540, 1300}, Vec2{540, 500}, 0.3f);
+	game->Run(2);
 	const int energy = DataManager::Energy().Value();
 	for (const char* end : {"AdView/Close", "AdView/Close", "AdView/Thank you!"}) {
 		EXPECT_EQ(DataManager::Energy().Value(), energy);

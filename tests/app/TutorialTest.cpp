@@ -13,6 +13,7 @@
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "framework/data/TutorialProgress.h"
+#include "framework/data/TutorialsAhead.h"
 #include "framework/views/BaseView.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "tutorial/TutorialHandPointer.h"
@@ -134,6 +135,8 @@ TEST_F(TutorialTest, OnAFullBoardTheHandMakesRoomFirst) {
 
 TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {
 	DataManager::Instance()->SaveTutorialDataToLocalData({.tutorialId = 3, .tutorialStep = 5, .tutorialVersion = 1});
+	// The story of how it all began leads away from the board.
+	TutorialsAhead().Set({{12, 1}});
 	game.Run();
 	game.Restart();
 	WaitForLesson();

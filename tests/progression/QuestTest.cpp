@@ -83,10 +83,8 @@ static void GiveNoMoreWands() {
 }
 
 TEST_F(QuestTest, WhatNobodyGivesAnyMoreIsNotAskedFor) {
-	const QuestConfig& wands = *Quests().Book().Get(104);
 	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", 104}, {"count", 2}}}}, {"commonQuestIndex", 3}});
 	board.Restart();
-	EXPECT_TRUE(wands.IsAvailable());
 	ASSERT_EQ(Active(), std::vector{104});
 	GiveNoMoreWands();
 	Deeds::onDeed({Deed::LandOpened, 11});

@@ -16,6 +16,7 @@ void RemoveConformationView::Build() {
 
 void RemoveConformationView::Show(int itemId, int level, std::function<void()> newYesAction) {
 	Show([=, this] {
+		asked = {itemId, level};
 		itemImage->SetPicture(ResourceManager::Instance()->GetItemRender(itemId, level));
 		yesAction = newYesAction;
 	});

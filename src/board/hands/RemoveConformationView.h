@@ -9,10 +9,12 @@ public:
 
 	using BaseView::Show;
 	void Show(int itemId, int level, std::function<void()> yesAction);
+	bool IsAbout(int itemId, int level) const { return asked == std::pair(itemId, level); }
 
 private:
 	void OnYesButtonClick();
 
+	std::pair<int, int> asked;
 	Icon* itemImage = nullptr;
 	std::function<void()> yesAction;
 };

@@ -95,6 +95,7 @@ Routine BigMoments::GreetFriend(int level, Vec3 position) {
 			cell->Item()->PlayPositionAnimation(cell->Item()->Object().WorldPosition(), 0);
 		co_await Seconds(0.9f);
 	}
+	onFriendGreeted(level);
 	LetViewsGo();
 }
 

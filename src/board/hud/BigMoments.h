@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/core/Routine.h"
+#include "engine/core/Signal.h"
 #include "engine/core/Vec.h"
 #include "framework/Manager.h"
 
@@ -19,6 +20,8 @@ public:
 	// What took hours to build is finished, perhaps while the game was closed. As soon as the player sees the board, the last
 	// blows fall, reveal shows the building, and everybody celebrates. The name is a term.
 	Routine Unveil(Vec3 position, std::string name, std::function<void()> reveal);
+	// A friend, by level, has been greeted, and may say something before any other window opens.
+	Signal<int> onFriendGreeted;
 
 private:
 	// Popups that come by themselves wait until the moment is over.

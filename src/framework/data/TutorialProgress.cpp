@@ -2,13 +2,18 @@
 
 #include "framework/GameMode.h"
 #include "framework/data/BoardRecord.h"
+#include "framework/data/TutorialsAhead.h"
 
 bool TutorialProgress::IsTutorialStepComplete(int tutorialId, int step) {
 	const GameMode& mode = GameMode::Current();
 	if (mode.IsTutorialPlayed())
 		return true;
 	const TutorialServerData played = mode.record->GetLocalSaveTutorialData();
-	return std::pair(tutorialId, step) < std::pair(played.tutorialId, played.tutorialStep);
+	if (std::pair(tutorialId, step) < std::pair(played.tutorialId, played.tutorialStep))
+		return true;
+	const TutorialsAhead ahead;
+	const auto early = ahead->find(tutorialId);
+	return early != ahead->end() && step < early->second;
 }
 
 bool TutorialProgress::IsLearned(std::string_view lesson) {

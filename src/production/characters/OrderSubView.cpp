@@ -1,5 +1,6 @@
 #include "production/characters/OrderSubView.h"
 
+#include "board/FindAction.h"
 #include "board/items/ResourceManager.h"
 #include "engine/draw/PartAnimator.h"
 #include "framework/Boosts.h"
@@ -212,11 +213,23 @@ void OrderSubView::Report(const char* button) const {
 	AnalyticsEventManager::LogEventOf("Recipe_Info", name, button);
 }
 
+// What is missing may lie on the board, and nobody buys that.
+static bool PointAtHarvest(const RecipeConfig& recipe) {
+	Json missing = Json::array();
+	for (const auto& [itemId, count] : recipe.ingredients)
+		if (IngredientAndRecipeHelper::GetIngredientSize(itemId) < count)
+			missing.push_back(ResourceManager::Instance()->GetReportName(itemId) + " 0");
+	const Json action{{"kind", "FindItemWithSpecificType"}, {"items", missing}};
+	return !missing.empty() && FindAction::FindFirst(FindAction::Create(Json::array({action})));
+}
+
 void OrderSubView::OnMakeButton() {
 	Character* character = selectedCharacter.Get();
 	if (!character || !character->Recipe() || character->IsItemInProgress() || character->HasPendingReward())
 		return;
 	const RecipeConfig& recipe = *character->Recipe();
+	if (PointAtHarvest(recipe))
+		return ToastMessageView::Tell("It's picked already. Just tap it!");
 	if (!recipe.IsIngredientSufficient())
 		return GameplayUIManager::Instance()->GetView<IngredientsBuyView>()->Show(recipe,
 																				  WhileAlive(this, [this] { OnMakeButton(); }));

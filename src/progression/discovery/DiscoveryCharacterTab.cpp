@@ -29,6 +29,7 @@ void DiscoveryCharacterTab::Build() {
 void DiscoveryCharacterTab::OpenCutScene() {
 	if (TutorialProgress::IsTutorialRunning())
 		return ToastMessageView::Tell(ToastMessageConstant::CompleteTutorial);
+	onStoryWanted();
 	SceneManager::Instance()->UnloadAndLoadScene(BuildInSceneName::GAMEPLAY_SCENE, BuildInSceneName::CUT_SCENE_SCENE,
 												 {}, true);
 }

@@ -2,6 +2,7 @@
 // the things that lead there.
 #pragma once
 
+#include "engine/core/Signal.h"
 #include "framework/views/SubView.h"
 
 class DiscoveryCharacterItem;
@@ -17,6 +18,9 @@ public:
 	void SetScrollValue();
 
 	static bool HasGift();
+
+	// The player is off to hear how it all began.
+	static inline Signal<> onStoryWanted;
 
 private:
 	static void OpenCutScene();

@@ -99,8 +99,9 @@ void QuestManager::OnBoardReady() {
 		GiveQuest();
 	// Some were completed in the map game.
 	UpdateQuest(QuestType::Deed, 0, -1, 0);
+	// Whoever is here by now won't come again.
 	for (const QuestConfig* quest : Quests(currentQuestConfig))
-		if (BaseQuest::RuleOf(*quest).IsDoneAhead(*quest))
+		if (quest->questViewType != QuestViewType::CompleteView && BaseQuest::RuleOf(*quest).IsDoneAhead(*quest))
 			CompleteQuest({quest}, quest->itemID);
 	PassOverWhatIsGone();
 	OfferLoginQuest();
@@ -149,8 +150,6 @@ void QuestManager::AddToQuest(const QuestConfig* quest) {
 	questDataConfig.questData.push_back({quest->questID, quest->targetCount});
 	currentQuestConfig.push_back(quest);
 	unasked.insert(quest);
-	if (BaseQuest::RuleOf(*quest).IsDoneAhead(*quest))
-		return CompleteQuest({quest}, quest->itemID);
 	SaveQuestData();
 	PresentNewQuest(*quest);
 }
@@ -288,5 +287,8 @@ void QuestManager::GoOnAfter(const QuestConfig& quest) {
 	const QuestConfig* next = book.Get(quest.nextQuest);
 	while (next && !next->IsAvailable())
 		next = book.Get(next->nextQuest);
-	AddToQuest(next);
+	if (!next || !BaseQuest::RuleOf(*next).IsDoneAhead(*next))
+		return AddToQuest(next);
+	unasked.insert(next);
+	CompleteQuest({next}, next->itemID);
 }

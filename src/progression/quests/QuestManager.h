@@ -50,7 +50,7 @@ public:
 	void GiveQuest();
 	// The quest becomes active if its rule allows it now.
 	void AddNewQuest(const QuestConfig* quest);
-	// Without asking. What was done ahead is paid at once.
+	// Without asking.
 	void AddToQuest(const QuestConfig* quest);
 	void AddCommonQuest();
 	// The player has heard what the friend wants.
@@ -71,7 +71,7 @@ private:
 	// Pays them and goes on. That item completed them.
 	void CompleteQuest(const Quests& completed, int itemId);
 	void RemoveFromQuest(const QuestConfig& quest);
-	// What the game doesn't have, or nobody gives any more, is passed over.
+	// What the game doesn't have, or nobody gives any more, is passed over; what was done ahead is paid.
 	void GoOnAfter(const QuestConfig& quest);
 	// The player could never do it.
 	void PassOverWhatIsGone();

@@ -4,6 +4,8 @@
 #include "board/cells/AreaManager.h"
 #include "board/hands/InputManager.h"
 #include "board/hands/ItemUpgradeManager.h"
+#include "board/hud/BigMoments.h"
+#include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/data/DataManager.h"
@@ -43,6 +45,8 @@ void StoryManager::OnStart() {
 										   [this](int itemId, int level, BaseCell*) { OnItemAdd(itemId, level); });
 	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
 			this, [this](int itemId, int level, const ItemUpgradeManager::Cells&) { OnItemAdd(itemId, level); });
+	if (BigMoments* moments = BigMoments::Instance())
+		moments->onFriendGreeted.Add(this, &StoryManager::LetFriendSpeak);
 	Deeds::onDeed.Add(this, [this](const Deed& deed) {
 		if (deed.kind == Deed::OrderPaid)
 			StartStoryIf([](const StoryTrigger& when) { return when.firstDish; });
@@ -101,7 +105,8 @@ Routine StoryManager::PlayWhenQuiet() {
 		co_await Seconds(pauseSeconds);
 		co_await Until(IsQuiet);
 		const StoryConfig& story = *waiting.front();
-		if (auto* view = GameplayUIManager::GetView<DialogueView>())
+		DialogueView* view = GameplayUIManager::GetView<DialogueView>();
+		if (view && std::exchange(told, nullptr) != &story)
 			view->Show(story);
 		// Whoever leaves in the middle of it hears it again.
 		co_await Until(IsQuiet);
@@ -109,6 +114,18 @@ Routine StoryManager::PlayWhenQuiet() {
 		ids.push_back(story.id);
 		Save();
 	}
+}
+
+void StoryManager::LetFriendSpeak(int level) {
+	const auto story = std::ranges::find_if(waiting, [level](const StoryConfig* one) {
+		return one->itemId == ItemIDConstant::Character && one->itemLevel == level;
+	});
+	DialogueView* view = GameplayUIManager::GetView<DialogueView>();
+	if (!view || story == waiting.end() || !BaseView::openView.empty() || TutorialProgress::IsTutorialRunning())
+		return;
+	std::rotate(waiting.begin(), story, story + 1);
+	told = waiting.front();
+	view->Show(*told, {}, true);
 }
 
 void StoryManager::Save() const {

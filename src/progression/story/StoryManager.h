@@ -28,6 +28,8 @@ private:
 	// Played, or about to be.
 	bool IsKnown(const StoryConfig& story) const;
 	Routine PlayWhenQuiet();
+	// In the middle of the moment that the friend's arrival is.
+	void LetFriendSpeak(int level);
 	void Save() const;
 
 	const std::string content, keyPrefix, place;
@@ -38,5 +40,7 @@ private:
 	std::set<int> toldBefore;
 	// Also after a restart. The first one may be playing.
 	std::vector<const StoryConfig*> waiting;
+	// It is being told already.
+	const StoryConfig* told = nullptr;
 	Routine playing;
 };
