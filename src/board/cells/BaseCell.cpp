@@ -292,7 +292,7 @@ void BaseCell::AfterTap(std::function<void()> react) {
 	areaTapWaitTween = After(Object(), 0.15f, [react = std::move(react)] {
 		const InputManager* input = InputManager::Instance();
 		const TapAnswer answer;
-		if (!input || input->WasTapped())
+		if (!input || !input->IsGesture())
 			react();
 	});
 }

@@ -62,7 +62,7 @@ void InputManager::FollowOnBoard(const Touch& touch) {
 		isMouseDown = true;
 		pressPoint = touch.position;
 		way = 0;
-		isTap = false;
+		wasGesture = false;
 		mouseButtonDownEvent(touch.position);
 		return;
 	}
@@ -73,15 +73,15 @@ void InputManager::FollowOnBoard(const Touch& touch) {
 	if (touch.phase != Touch::Ended && touch.phase != Touch::Canceled)
 		return;
 	isMouseDown = false;
-	isTap = touch.phase == Touch::Ended && way < dragWay;
-	if (!isTap)
+	wasGesture = touch.phase == Touch::Canceled || way >= dragWay;
+	if (wasGesture)
 		return mouseButtonUpEvent(touch.position);
 	const TapAnswer answer;
 	mouseButtonUpEvent(touch.position);
 }
 
 void InputManager::TakeTouch() {
-	isTap = false;
+	wasGesture |= isMouseDown;
 	const bool wasOnWidget = std::exchange(isOnWidget, false);
 	if (std::exchange(isMouseDown, false) || wasOnWidget)
 		onTouchTaken();

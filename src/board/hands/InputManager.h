@@ -22,8 +22,8 @@ public:
 	bool canMoveCamera = true;
 
 	bool IsMouseDown() const { return isMouseDown; }
-	// The last finger was lifted where it came down. One that moves the view taps nothing, nor do two.
-	bool WasTapped() const { return !isMouseDown && isTap; }
+	// The finger is down, or the last one moved the view, or there were two: that is no tap.
+	bool IsGesture() const { return isMouseDown || wasGesture; }
 	static bool RaycastBlock();
 
 	void OnFrame() override;
@@ -41,5 +41,5 @@ private:
 	// How far the finger has gone since it came down.
 	Vec2 pressPoint;
 	float way = 0;
-	bool isTap = false;
+	bool wasGesture = false;
 };
