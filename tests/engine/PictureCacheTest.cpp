@@ -20,7 +20,7 @@ struct PictureCacheTest : testing::Test {
 	}
 
 	// As at a new start: under the same name, the atlas begins anew.
-	static Pixel Show(Color color) {
+	static DrawList Draw(Color color) {
 		const auto paint = [color] {
 			Image image(40, 30);
 			for (Pixel& pixel : image.pixels)
@@ -32,9 +32,16 @@ struct PictureCacheTest : testing::Test {
 		const Picture picture = Atlas::Add("kept", 40, 30, paint);
 		list.Add(picture, {}, picture.size);
 		list.Sort();
+		return list;
+	}
+	static Pixel Show(Color color) {
+		return Look(Draw(color));
+	}
+	static Pixel Look(const DrawList& list) {
 		Atlas::Prepare(list.Quads());
-		const Atlas::Spot& spot = Atlas::SpotOf(picture.number);
+		const Atlas::Spot& spot = Atlas::SpotOf(list.Quads()[0].picture);
 		EXPECT_TRUE(spot.IsOpaque());
+		EXPECT_EQ(spot.finest, 0);
 		return Atlas::Pages()[size_t(spot.page)].pixels[size_t(spot.at.y) * Atlas::pageSize + size_t(spot.at.x)];
 	}
 	bool IsFound() const {
@@ -43,6 +50,13 @@ struct PictureCacheTest : testing::Test {
 		PictureCache::Close();
 		EXPECT_TRUE(pixel == Pixel({255, 0, 0, 255}) || pixel == Pixel({0, 0, 255, 255}));
 		return pixel.r == 255;
+	}
+
+	static size_t FindPicture(const std::string& bytes) {
+		std::string row;
+		for (int x = 0; x < 40; ++x)
+			row += std::string("\xff\0\0\xff", 4);
+		return bytes.find(row);
 	}
 
 	const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("wendlow-pictures-{}", getpid());
@@ -58,10 +72,7 @@ TEST_F(PictureCacheTest, TheNextStartFindsWhatWasPainted) {
 TEST_F(PictureCacheTest, DamageCostsTimeButNeverAWrongPicture) {
 	std::ifstream in(file, std::ios::binary);
 	const std::string whole((std::istreambuf_iterator<char>(in)), {});
-	std::string row;
-	for (int x = 0; x < 40; ++x)
-		row += std::string("\xff\0\0\xff", 4);
-	const size_t picture = whole.find(row);
+	const size_t picture = FindPicture(whole);
 	ASSERT_NE(picture, std::string::npos);
 	const auto write = [&](const std::string& bytes) { std::ofstream(file, std::ios::binary) << bytes; };
 	// In the head, in the list of all pictures, and in this one.
@@ -76,6 +87,24 @@ TEST_F(PictureCacheTest, DamageCostsTimeButNeverAWrongPicture) {
 	}
 	write(whole);
 	EXPECT_TRUE(IsFound());
+}
+
+// A small window reads only the smaller copies; what it needs later is there, or painted if it was damaged.
+TEST_F(PictureCacheTest, FinerCopiesFollowWhenTheyAreNeeded) {
+	for (const bool isDamaged : {false, true}) {
+		if (isDamaged) {
+			std::ifstream in(file, std::ios::binary);
+			std::string whole((std::istreambuf_iterator<char>(in)), {});
+			whole[FindPicture(whole)] ^= 4;
+			std::ofstream(file, std::ios::binary) << whole;
+		}
+		PictureCache::Open(folder);
+		const DrawList list = Draw(Color::Hex(0x0000ff));
+		Atlas::Prepare(list.Quads(), 0.1f);
+		EXPECT_EQ(Atlas::SpotOf(list.Quads()[0].picture).finest, 2);
+		EXPECT_EQ(Look(list), isDamaged ? Pixel({0, 0, 255, 255}) : Pixel({255, 0, 0, 255}));
+		PictureCache::Close();
+	}
 }
 
 TEST_F(PictureCacheTest, AFolderThatCannotBeWrittenDoesNoHarm) {
