@@ -2,6 +2,7 @@
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
@@ -134,7 +135,10 @@ TEST_F(MapGameTest, AHabitatBringsAKeyAndTheKeyDrivesTheMistAway) {
 
 	// A tap on the mist tells what drives it away.
 	const auto tapMist = [&] {
-		MetaAreaUnlockerKeyHelper::NextCells().front()->OnCellClick();
+		const MetaCell& cell = *MetaAreaUnlockerKeyHelper::NextCells().front();
+		CameraMovement::Instance()->SetCameraPosition(cell.Position());
+		game.Run(1);
+		game.Tap(cell.Object());
 		game.Run(0.8f);
 	};
 	tapMist();
