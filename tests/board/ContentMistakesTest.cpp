@@ -61,7 +61,7 @@ TEST_F(ContentMistakesTest, Boards) {
 		"areas": [
 			{"id": 1, "ground": "gras", "map": ["e?"], "items": {"e": "Eggs 0", "e": "Eggs 1", "f": "Flour 0"}},
 			{"id": 1, "map": ["  "], "kind": "AreaUnlocker"},
-			{"id": 2, "map": ["."], "unlock": {"keys": 1, "levle": 2}}]})",
+			{"id": 2, "at": [5, 0], "map": ["."], "unlock": {"keys": 1, "levle": 2}}]})",
 						 read),
 			  (Mistakes{"areas[0].items.e: stands there twice", "keyHelp: there is no member \"colect\"",
 						"areas[0].ground: expected one of grounds.json, not gras",
