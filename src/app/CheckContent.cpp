@@ -199,7 +199,7 @@ static void CheckLessons() {
 		for (const TutorialMono& tutorial : book.tutorials)
 			for (const TutorialStep& step : tutorial.steps)
 				taught.insert(step.teaches);
-	for (const char* lesson : {"builders", "clouds", "cooking", "dishes", "energy shop", "first friend", "first quest", "flowers", "golden hammer", "hunger", "second tower", "storage"})
+	for (const char* lesson : {"barn", "builders", "clouds", "cooking", "dishes", "energy shop", "first friend", "first quest", "flowers", "golden hammer", "hunger", "market", "second tower", "storage"})
 		file.Expect(taught.contains(lesson), "tutorials", fmt::format("a step that teaches \"{}\": the game waits for it", lesson));
 }
 
