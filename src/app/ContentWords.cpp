@@ -114,7 +114,7 @@ static constexpr Word words[]{
 		{"*quests*/title", "text"}, {"*/discription", "text"}, {"*/questSprite", "picture"}, {"tutorials*/message", "text"},
 		{"quests.json/quests/from", "friend"}, {"*quests*/from", "friend"}, {"tutorials*/from", "friend"}, {"*/speaker", "friend"}, {"*/left", "friend"},
 		{"*/listeners/=", "friend"}, {"*/listeners/*", nullptr}, {"*/animation", nullptr}, {"*/feels", "picture"}, {"*/dialogue", "text"},
-		{"friends*/thanks", "text"}, {"friends*/name", "text"}, {"friends.json/=", "picture"}, {"friends/*.json/=", "picture"},
+		{"friends*/thanks", "text"}, {"friends*/greetings", "text"}, {"friends*/name", "text"}, {"friends.json/=", "picture"}, {"friends/*.json/=", "picture"},
 		{"daily-tasks.json/*/iconImage", "picture"}, {"*/lableStringText", "text"}, {"*/discovered", "item"},
 		{"daily-tasks.json/firstTimeProgressReward", "item"}, {"daily-tasks.json/progressRewardMapping", "item"},
 		{"*/itemName", "text"}, {"*/chains", "chain"}, {"*/sign", "picture"}, {"cut-scene.json/text", "text"}, {"cut-scene.json/*/clip", nullptr},

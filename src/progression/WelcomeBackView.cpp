@@ -15,8 +15,8 @@
 
 static constexpr float room = 860;
 static constexpr size_t mostKinds = 4;
-static constexpr const char* greetings[]{
-		"There you are! I've been up since sunrise, just in case you'd come early.",
+// Whoever has no words of their own says one of these, and friends do now and then.
+static const std::vector<std::string> greetings{
 		"You're back! Look what the garden did while you slept.",
 		"Good to see you! It's so quiet here without you. Too quiet, if you ask me.",
 		"I kept the kettle warm for you. Well, the sun did. But I watched!",
@@ -56,7 +56,10 @@ static std::string AnyFriend() {
 
 void WelcomeBackView::OnShowStart() {
 	PopupView::OnShowStart();
-	speech->Say(AnyFriend(), greetings[Random::Range(0, int(std::size(greetings)))]);
+	const std::string who = AnyFriend();
+	const std::vector<std::string>& own = Friend::Get(who).greetings;
+	const std::vector<std::string>& words = own.empty() || Random::Range(0, 3) == 0 ? greetings : own;
+	speech->Say(who, words[size_t(Random::Range(0, int(words.size())))]);
 	ShowGifts();
 	ShowHarvest();
 }

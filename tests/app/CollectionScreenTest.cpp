@@ -78,10 +78,10 @@ TEST_F(CollectionScreenTest, TheStoryOfTheBeginningLeadsBackToTheBoard) {
 	openStory();
 	game.Run(4);
 	TapAndWait("CutScene/Touch");
-	EXPECT_TRUE(game.Shows("Then the fog came"));
+	EXPECT_TRUE(game.Shows("Then the mist came"));
 	// One touch goes on by one part, and after the second one it is too late to skip.
 	TapAndWait("CutScene/Touch");
-	EXPECT_TRUE(game.Shows("Then the fog came"));
+	EXPECT_TRUE(game.Shows("Then the mist came"));
 	EXPECT_TRUE(game.IsVisible("CutScene/Skip"));
 	game.Run(4);
 	TapAndWait("CutScene/Touch");

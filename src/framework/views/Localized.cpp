@@ -6,8 +6,17 @@
 #include "framework/MergeLocalization.h"
 
 void Localized::Add(Component& text) {
-	Label* label = text.Object().GetComponentInChildren<Label>(true);
-	label->Object().AddComponent<Localized>(label->Text());
+	Show(text, text.Object().GetComponentInChildren<Label>(true)->Text());
+}
+
+void Localized::Show(Component& text, const std::string& term) {
+	SceneObject& label = text.Object().GetComponentInChildren<Label>(true)->Object();
+	if (Localized* shown = label.GetComponent<Localized>()) {
+		shown->term = term;
+		shown->OnEnable();
+	} else {
+		label.AddComponent<Localized>(term);
+	}
 }
 
 std::string Localized::Translate(const std::string& term, std::initializer_list<std::string> values) {

@@ -11,6 +11,8 @@
 class Localized : public Component {
 public:
 	static void Add(Component& text);
+	// The same for one that says something else now and then.
+	static void Show(Component& text, const std::string& term);
 	// The term itself if nobody has translated it. Values go where the text has {0}, {1}…
 	static std::string Translate(const std::string& term, std::initializer_list<std::string> values = {});
 

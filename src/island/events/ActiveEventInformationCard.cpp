@@ -12,7 +12,7 @@ void ActiveEventInformationCard::Build() {
 	const ActiveEventData& data = ActiveEventData::Of(ActiveEventDataManager::Instance()->event);
 	const ActiveEventInformation& information = data.information;
 	BuildPopup(page.x + 2 * Theme::margin, 1160).With([&](Ui panel) {
-		titleText->SetText(Localized::Translate(data.eventName));
+		Localized::Show(*titleText, data.eventName);
 		panel.Add<FriendSpeech>("Speech").Size(page.x, 310).Do(FriendSpeech::Build).At(Anchor::Top, {0, 110})
 				->Say(information.characterName, information.message);
 		horizontalScrollSnap = panel.Pages().Size(page.x, page.y).At(Anchor::Top, {0, 450});
@@ -21,7 +21,7 @@ void ActiveEventInformationCard::Build() {
 		Button* next = panel.Button("").Named("Next").Size(460, 150).At(Anchor::Bottom, {0, -Theme::margin})
 							   .OnClick(this, &ActiveEventInformationCard::OnNextButton);
 		const auto name = [this, next](int shown) {
-			next->SetText(Localized::Translate(shown + 1 < horizontalScrollSnap->PageCount() ? "Next" : "OK"));
+			Localized::Show(*next, shown + 1 < horizontalScrollSnap->PageCount() ? "Next" : "OK");
 		};
 		name(0);
 		horizontalScrollSnap->onPageChange.Add(this, name);

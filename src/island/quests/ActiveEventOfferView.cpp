@@ -56,14 +56,13 @@ void ActiveEventOfferView::Build() {
 	BuildPopup(width + 2 * Theme::margin, 1500, offer->offerTitle).With([this](Ui panel) {
 		panel.Panel(Look::Card).Size(width, 620).At(Anchor::Top, {0, 110}).With([this](Ui card) {
 			questText = card.Text("", TextRole::Heading).Size(width - 60, 70).At(Anchor::Top, {0, 24});
-			card.Text(fmt::format("{} {} {}", Localized::Translate("Worth"), Constant::GemsIcon, offer->freeWorthMessage)).Size(width - 60, 50).At(Anchor::Top, {0, 96});
+			freeWorth = card.Text("").Size(width - 60, 50).At(Anchor::Top, {0, 96});
 			freeRewards = AddRewards(card, offer->freeReward, 165);
 			claimButton = card.Button("Claim").Size(440, 130).At(Anchor::Bottom, {0, -24}).OnClick(this, &ActiveEventOfferView::OnFreeButton);
 		});
 		panel.Panel(Look::Card).Size(width, 640).At(Anchor::Top, {0, 760}).With([this](Ui card) {
-			card.Text(Localized::Translate("A souvenir for home"), TextRole::Heading).Size(width - 60, 70).At(Anchor::Top, {0, 24});
-			card.Text(fmt::format("{} {} {}   +{}", Localized::Translate("Worth"), Constant::GemsIcon, offer->purchaseWorthMessage, offer->morePercentage))
-					.Size(width - 60, 50).At(Anchor::Top, {0, 96});
+			card.Text("A souvenir for home", TextRole::Heading).Do(Localized::Add).Size(width - 60, 70).At(Anchor::Top, {0, 24});
+			purchaseWorth = card.Text("").Size(width - 60, 50).At(Anchor::Top, {0, 96});
 			AddRewards(card, offer->purchaseReward, 175);
 			buyButton = card.Button("").Named("Buy").Size(440, 130).At(Anchor::Bottom, {0, -24}).OnClick(this, &ActiveEventOfferView::OnPurchaseButton);
 		});
@@ -89,6 +88,9 @@ SceneObject* ActiveEventOfferView::AddRewards(Ui card, const std::vector<std::st
 void ActiveEventOfferView::OnShowStart() {
 	PopupView::OnShowStart();
 	questText->SetText(fmt::format("{} {}", Localized::Translate("Quests done:"), QuestCount()));
+	const std::string worth = fmt::format("{} {} ", Localized::Translate("Worth"), Constant::GemsIcon);
+	freeWorth->SetText(worth + offer->freeWorthMessage);
+	purchaseWorth->SetText(fmt::format("{}{}   +{}", worth, offer->purchaseWorthMessage, offer->morePercentage));
 	claimButton->SetText(Localized::Translate(IsEventFreeOfferClaimed() ? "Claimed" : "Claim"));
 	claimButton->role = CanClaim() ? ButtonRole::Primary : ButtonRole::Disabled;
 	buyButton->SetText(IAPManager::PriceText(offer->productId));

@@ -29,6 +29,8 @@ private:
 
 	const ActiveEventOfferDataConfig* offer = nullptr;
 	Label* questText = nullptr;
+	Label* freeWorth = nullptr;
+	Label* purchaseWorth = nullptr;
 	Button *claimButton = nullptr, *buyButton = nullptr;
 	SceneObject* freeRewards = nullptr;
 };

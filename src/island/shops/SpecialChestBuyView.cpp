@@ -51,7 +51,7 @@ void SpecialChestBuyView::AddSlot(Ui list, const SpecialChestConfig& chest) {
 	Slot& added = slots.emplace_back(Slot{.chest = &chest});
 	list.Panel(Look::Card).Size(930, slotHeight - 20).Named(fmt::format("Chest {}", chest.slotId)).With([&](Ui slot) {
 		added.icon = slot.Icon(items.GetItemRender(chest.itemId, chest.level)).Size(220, 220).At(Anchor::Left, {20, 0});
-		slot.Text(Localized::Translate(items.GetItemName(chest.itemId, chest.level)), TextRole::Heading).Size(640, 56)
+		slot.Text(items.GetItemName(chest.itemId, chest.level), TextRole::Heading).Do(Localized::Add).Size(640, 56)
 				.At(Anchor::TopLeft, {262, 14})->align = Align::Left;
 		slot.Column(0).At(Anchor::TopLeft, {262, 72}).Do([](Stack& stack) { stack.across = 0; }).With([&](Ui column) {
 			AddContents(column, "Always inside", Contents(chest, true));

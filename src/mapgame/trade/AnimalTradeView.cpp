@@ -38,7 +38,8 @@ void AnimalTradeView::AddChoice(Ui row, const char* name, Choice& choice, void (
 }
 
 void AnimalTradeView::AddFilter() {
-	filter = Ui(*filterPlace).Add<Tabs>("Tabs", std::vector<std::string>{Localized::Translate("All"), "", ""}, 150.f);
+	filter = Ui(*filterPlace).Add<Tabs>("Tabs", std::vector<std::string>{"All", "", ""}, 150.f);
+	Localized::Add(*filter->Tab(0));
 	for (const AnimalCategory category : given)
 		Ui(*filter->Tab(int(category) + 1)).Icon(AnimalCategoryHelper::Picture(category)).Size(76, 76);
 	filter->onChoose.Add(this, [this](int) { EmptyChoices(); });

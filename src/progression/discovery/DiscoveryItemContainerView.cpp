@@ -13,7 +13,7 @@ void DiscoveryItemContainerView::Build(DiscoveryItemContainerView& view) {
 	Ui(view).Panel(Look::Card).Fill().With([&](Ui card) {
 		Label* title = card.Text("", TextRole::Heading).Size(590, 60).At(Anchor::TopLeft, {30, 20});
 		title->align = Align::Left;
-		title->SetText(Localized::Translate(view.page.itemName));
+		Localized::Show(*title, view.page.itemName);
 		view.bar = card.Bar().Size(210, 40).At(Anchor::TopRight, {-30, 30});
 		view.countText = Ui(*view.bar).Text("", TextRole::Counter).Size(190, 40);
 		view.doneMark = &card.Icon("✅").Size(58, 58).At(Anchor::TopRight, {-222, 20})->Object();

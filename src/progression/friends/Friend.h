@@ -6,10 +6,12 @@
 
 struct Friend {
 	std::string name;
+	// To whoever comes back after a night; one of these.
+	std::vector<std::string> greetings;
 	// What they say when something was done for them; one of these.
 	std::vector<std::string> thanks;
 
 	// A stranger without words if nobody has that name.
 	static const Friend& Get(const std::string& picture);
 };
-JSON_FIELDS(Friend, name, thanks)
+JSON_FIELDS(Friend, name, greetings, thanks)

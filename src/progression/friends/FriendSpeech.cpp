@@ -25,8 +25,8 @@ void FriendSpeech::Build(FriendSpeech& speech) {
 
 void FriendSpeech::Say(const std::string& friendsPicture, const std::string& words) {
 	portrait->SetPicture(friendsPicture);
-	name->SetText(Localized::Translate(Friend::Get(friendsPicture).name));
-	text->SetText(Localized::Translate(words));
+	Localized::Show(*name, Friend::Get(friendsPicture).name);
+	Localized::Show(*text, words);
 
 	SceneObject& body = portrait->Object();
 	KillTweens(body);
