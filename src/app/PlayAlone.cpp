@@ -5,6 +5,7 @@
 #include "board/cells/AreaManager.h"
 #include "board/items/BaseItem.h"
 #include "engine/app/HeadlessGame.h"
+#include "framework/views/BaseView.h"
 
 // An item that would make a group of three where it is dropped, and the cell for that.
 static std::pair<BaseCell*, BaseCell*> FindMerge() {
@@ -33,6 +34,18 @@ void WaitForBoard(HeadlessGame& game) {
 		game.Tap("NewQuestView/Let's go!");
 		game.Run(1);
 	}
+}
+
+std::vector<std::string> CloseWhatOpens(HeadlessGame& game, float seconds) {
+	std::vector<std::string> opened;
+	for (; seconds > 0; --seconds) {
+		game.Run(1);
+		if (BaseView* view = BaseView::openView.empty() ? nullptr : BaseView::openView.back(); view && !view->HideCalled()) {
+			opened.push_back(view->TypeName());
+			view->Hide();
+		}
+	}
+	return opened;
 }
 
 std::string PlayAlone(const EngineOptions& options, const std::filesystem::path& picture) {

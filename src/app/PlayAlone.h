@@ -3,12 +3,17 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
+#include <vector>
 
 class HeadlessGame;
 struct EngineOptions;
 
 // Until a player could touch it, with the welcome read.
 void WaitForBoard(HeadlessGame& game);
+
+// What opens by itself within that time, in its order. Each is read for a second and closed.
+std::vector<std::string> CloseWhatOpens(HeadlessGame& game, float seconds);
 
 // Empty if all went well, otherwise what went wrong. The picture, if there is one to make, shows the board after the
 // merge.

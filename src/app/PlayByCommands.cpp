@@ -181,6 +181,8 @@ static constexpr Command commands[]{
 			 game.engine->SetCanvasSize({width, Next<float>(in)});
 			 game.Run(0.5f);
 		 }},
+		{"windows", "SECONDS: what opens by itself meanwhile; each is closed",
+		 [](HeadlessGame& game, std::istream& in) { Print(CloseWhatOpens(game, Next(in, 60.f))); }},
 		{"show", "VIEW, by the name of its class",
 		 [](HeadlessGame& game, std::istream& in) { ShowView(game, Rest(in)); }},
 		{"items", "what lies on open cells", [](HeadlessGame&, std::istream&) { ListItems(); }},

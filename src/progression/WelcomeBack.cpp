@@ -10,19 +10,29 @@
 static const char* const lastPlayedKey = "lastPlayed";
 static constexpr TimeSpan night = TimeSpan::FromHours(6);
 
+static TimeSpan Away() {
+	const DateTime now = TimeManager::Now();
+	return now - FromText<DateTime>(PlayerPrefbsHelper::GetString(lastPlayedKey), now);
+}
+
 void WelcomeBack::OnStart() {
+	HoldOthers(Away() >= night);
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] {
-		const DateTime now = TimeManager::Now();
-		GreetAfter(now - FromText<DateTime>(PlayerPrefbsHelper::GetString(lastPlayedKey), now));
+		GreetAfter(Away());
 		remembering = Remember();
 	});
+}
+
+void WelcomeBack::HoldOthers(bool hold) {
+	if (hold != std::exchange(holdsOthers, hold))
+		BaseView::HoldQueue(hold);
 }
 
 void WelcomeBack::OnPause(bool paused) {
 	if (!remembering.IsRunning())
 		return;
 	if (!paused)
-		GreetAfter(TimeManager::Now() - FromText<DateTime>(PlayerPrefbsHelper::GetString(lastPlayedKey), TimeManager::Now()));
+		GreetAfter(Away());
 	Save();
 }
 
@@ -39,12 +49,16 @@ Routine WelcomeBack::Remember() {
 }
 
 void WelcomeBack::GreetAfter(TimeSpan away) {
-	if (away >= night && !TutorialProgress::IsTutorialRunning())
-		greeting = Greet();
+	if (away < night || TutorialProgress::IsTutorialRunning())
+		return HoldOthers(false);
+	HoldOthers(true);
+	onComeBack();
+	greeting = Greet();
 }
 
 // What grew meanwhile is ripe by then, and a new day has begun.
 Routine WelcomeBack::Greet() {
 	co_await Seconds(0.5f);
 	GameplayUIManager::Instance()->ShowView<WelcomeBackView>();
+	HoldOthers(false);
 }

@@ -310,7 +310,7 @@ TEST_F(CoralBayTest, WhoCompletedAStageMayComeBackAfterTheEnd) {
 						  {"forgotten", length + 13, true, false, false}}) {
 		Clock::SetNow(dates.startDate + TimeSpan::FromDays(c.day));
 		ActiveEventRewardProgressData progress;
-		progress.isFirstTimeStart = c.hasStage;
+		progress.isFirstTimeSetRewardRoad = progress.isFirstTimeStart = c.hasStage;
 		progress.isEventComplete = c.isComplete;
 		EXPECT_EQ(progress.IsAddToCurrentEventData(dates), c.isCurrent) << c.what;
 	}

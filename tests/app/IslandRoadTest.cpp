@@ -57,6 +57,21 @@ struct IslandRoadTest : IslandGame {
 		Deeds::onDeed({Deed::ItemMade, place->id, place->level, 1, AreaManager::Instance()->GetUnlockCell().front()});
 		game.Run(0.1f);
 	}
+	static void Play(const QuestConfig& quest, int count) {
+		if (const auto deed = EnumNamed<Deed::Kind>(quest.deed))
+			Deeds::onDeed({.kind = *deed, .count = count});
+		else
+			QuestManager::Instance()->UpdateQuest(quest.questType, count, quest.itemID, quest.itemLevel);
+	}
+	static void CompleteQuests() {
+		QuestManager* quests = QuestManager::Instance();
+		while (!quests->IsAllQuestComplete()) {
+			const QuestConfig quest = *quests->CurrentQuestConfig().front();
+			const int before = quests->CompleteQuestCount();
+			Play(quest, quest.targetCount);
+			ASSERT_GT(quests->CompleteQuestCount(), before) << quest.questID;
+		}
+	}
 	TimeSpan UntilEnd() const { return Event()->dates.endDate - Clock::Now() + TimeSpan::FromMinutes(1); }
 	// That wait for the player at home, or have come there.
 	static size_t AtHome() {
@@ -199,6 +214,39 @@ TEST_F(IslandRoadTest, AtHomeAFriendCallsForALastVisit) {
 	EXPECT_EQ(AtHome(), 2u);
 }
 
+// The end came while the game was closed at home: one farewell, and whoever doesn't go gets all there, the gift for the quests too.
+TEST_F(IslandRoadTest, WhoStaysAtHomeIsPaidThereOnce) {
+	Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
+	CompleteQuests();
+	// Killed before the gift was taken.
+	Reopen({}, true);
+	const int coins = DataManager::Coin().Value();
+	TravelTo(home);
+	CloseAll();
+	Reopen(UntilEnd() + TimeSpan::FromDays(2));
+	std::vector<std::string> opened = CloseWhatOpens(game, 90);
+	EXPECT_EQ(std::ranges::count(opened, "ActiveEventOverPopUp"), 1) << fmt::format("{}", fmt::join(opened, ", "));
+	EXPECT_EQ(std::ranges::count(opened, "EventOverTimerPopUp"), 0);
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 150);
+	EXPECT_EQ(AtHome(), 3u);
+	EXPECT_FALSE(HasButton());
+	EXPECT_FALSE(ActiveEventHelper::IsActiveSceneAvailable(coralBay));
+	Reopen();
+	opened = CloseWhatOpens(game, 30);
+	EXPECT_EQ(std::ranges::count(opened, "ActiveEventOverPopUp"), 0);
+	EXPECT_EQ(AtHome(), 3u);
+	EXPECT_FALSE(HasButton());
+}
+
+TEST_F(IslandRoadTest, WhoHasJoinedMayGoUntilTheEnd) {
+	TravelTo(home);
+	Reopen(UntilEnd() - TimeSpan::FromHours(3));
+	CloseAll();
+	EXPECT_TRUE(HasButton());
+	TravelTo(coralBay);
+	EXPECT_EQ(Here(), coralBay);
+}
+
 TEST_F(IslandRoadTest, QuestsFollowOneAnotherAndTheLastOneBringsTheGift) {
 	QuestManager* quests = QuestManager::Instance();
 	const int all = quests->Book().totalQuest;
@@ -206,18 +254,12 @@ TEST_F(IslandRoadTest, QuestsFollowOneAnotherAndTheLastOneBringsTheGift) {
 		ASSERT_EQ(quests->CompleteQuestCount(), done);
 		ASSERT_EQ(quests->CurrentQuestConfig().size(), 1u);
 		const QuestConfig quest = *quests->CurrentQuestConfig().front();
-		const auto play = [&](int count) {
-			if (const auto deed = EnumNamed<Deed::Kind>(quest.deed))
-				Deeds::onDeed({.kind = *deed, .count = count});
-			else
-				quests->UpdateQuest(quest.questType, count, quest.itemID, quest.itemLevel);
-		};
 		if (quest.targetCount > 1) {
-			play(quest.targetCount - 1);
+			Play(quest, quest.targetCount - 1);
 			ASSERT_EQ(quests->CompleteQuestCount(), done);
 		}
 		EXPECT_FALSE(ActiveEventOfferView::CanClaim());
-		play(1);
+		Play(quest, 1);
 	}
 	const int coins = DataManager::Coin().Value();
 	ASSERT_TRUE(CloseUntil<ActiveEventOfferView>());
@@ -253,6 +295,14 @@ TEST_F(IslandRoadTest, TheLiveTeamMayPlanTheFirstIslandAnewUnderAnotherName) {
 	FirebaseRemoteConfig::Instance()->defaultRemoteData["ActiveEvent"] = JsonText(Json::array({careless}));
 	EXPECT_EQ(ActiveEventHelper::Events().front().DataSaveKey(), std::string(coralBay) + "-CurrencyCoin");
 	FirebaseRemoteConfig::Instance()->defaultRemoteData["ActiveEvent"] = JsonText(Json::array({plan}));
+
+	// What can't be read changes nothing.
+	const EventDates planned = events.front().dates;
+	FirebaseRemoteConfig::Instance()->defaultRemoteData["ActiveEvent"] = R"([{"sceneName": "ActiveEventScene-0", "startDate": "soon"}])";
+	for (const ActiveEventRemoteAssetData& event : ActiveEventHelper::Events())
+		EXPECT_GT(event.dates.startDate, DateTime(2026, 1, 1));
+	FirebaseRemoteConfig::Instance()->defaultRemoteData["ActiveEvent"] = JsonText(Json::array({plan}));
+	EXPECT_EQ(ActiveEventHelper::Events().front().dates, planned);
 
 	// New from the first grain of sand on, under its own keys.
 	TravelTo(home);

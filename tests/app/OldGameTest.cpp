@@ -26,7 +26,10 @@ struct OldGameTest : testing::Test {
 	void SetUp() override {
 		DataManager::startTutorial = true;
 		std::filesystem::create_directories(folder);
-		std::filesystem::copy_file(ContentFolder().parent_path() / "tests/saves/day9.db", folder / "settings.db",
+		Take("day9.db");
+	}
+	void Take(const char* save) const {
+		std::filesystem::copy_file(ContentFolder().parent_path() / "tests/saves" / save, folder / "settings.db",
 								   std::filesystem::copy_options::overwrite_existing);
 	}
 	void TearDown() override {
@@ -113,16 +116,40 @@ TEST_F(OldGameTest, WhoComesBackIsSoonOnTheBoard) {
 	for (int visit = 0; visit < 4; ++visit) {
 		if (visit > 0)
 			game.Restart(TimeSpan::FromHours(visit == 1 ? 4 : 14));
-		std::vector<std::string> opened;
-		for (int second = 0; second < 40; ++second) {
-			game.Run(1);
-			if (BaseView* view = BaseView::openView.empty() ? nullptr : BaseView::openView.back(); view && !view->HideCalled()) {
-				opened.push_back(view->TypeName());
-				view->Hide();
-			}
-		}
+		const std::vector<std::string> opened = CloseWhatOpens(game, 40);
 		EXPECT_LE(opened.size(), 2u) << fmt::format("{}", fmt::join(opened, ", "));
 		seen.insert(opened.begin(), opened.end());
 	}
 	EXPECT_GE(seen.size(), 4u) << "each time something else calls";
+}
+
+// A game of twenty days, full of events. The friend comes first, then what a quest pays, and of all that ended or began meanwhile
+// at most one shows itself.
+TEST_F(OldGameTest, WhoComesBackAfterDaysIsGreetedAndThenLeftAlone) {
+	Take("day20.db");
+	HeadlessGame game(StartGame, {.dataFolder = folder});
+	const auto look = [&](const std::string& when) {
+		const std::vector<std::string> opened = CloseWhatOpens(game, 60);
+		const std::string all = fmt::format("{}: {}", when, fmt::join(opened, ", "));
+		ASSERT_FALSE(opened.empty()) << all;
+		EXPECT_EQ(opened.front(), "WelcomeBackView") << all;
+		std::set<std::string> others(opened.begin() + 1, opened.end());
+		// What a quest pays, and what follows when the player closes the road of an event that is over.
+		for (const char* follows : {"QuestComplateView", "NewQuestView", "PasiveEventOneTimeOffer", "YourRewardPopUp"})
+			others.erase(follows);
+		// A tourney's results come one after the other.
+		const size_t ofTourney = std::erase_if(others, [](const std::string& name) { return name.starts_with("LeaderBoard"); });
+		EXPECT_LE(others.size() + (ofTourney > 0), 1u) << all;
+	};
+	look("the next morning");
+	for (const double hours : {10., 96., 240.})
+		for (const bool wasClosed : {true, false}) {
+			if (PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent())
+				event->AddPoints(100, {});
+			if (LeaderBoardEvent* tourney = LeaderBoardManager::Instance()->GetCurrentRunningLeaderBoard())
+				tourney->AddPoint(100, {});
+			CloseWhatOpens(game, 20);
+			wasClosed ? game.Restart(TimeSpan::FromHours(hours)) : game.Leave(TimeSpan::FromHours(hours));
+			look(fmt::format("after {} hours, {}", hours, wasClosed ? "closed" : "in the background"));
+		}
 }

@@ -20,6 +20,8 @@ struct EventBoard : ShopBoard {
 		for (int i = 0; i < 40 && !BaseView::openView.empty(); ++i)
 			CloseLast();
 	}
+	// Whoever comes back is called once, when all is quiet.
+	void WaitForCall() { game.Run(12); }
 	// Things that wait in bubbles.
 	static size_t Given() {
 		size_t count = 0;

@@ -92,6 +92,8 @@ TEST_F(PointsEventTest, WhatWasReachedIsPaidAlsoWeeksAfterTheEnd) {
 	Restart(TimeSpan::FromDays(60));
 	PassiveEvent* event = Events().GetEvent(20260504);
 	ASSERT_TRUE(event);
+	EXPECT_TRUE(BaseView::openView.empty());
+	WaitForCall();
 	ASSERT_TRUE(IsOpen<RushEventPopUp>());
 	EXPECT_TRUE(game.Shows("Event ended"));
 	Window<RushEventPopUp>().Hide();
@@ -161,6 +163,66 @@ TEST_F(PointsEventTest, EndsBeforeThePlayersEyes) {
 	EXPECT_EQ(Gems(), gems);
 }
 
+TEST_F(PointsEventTest, WhoDeclinesTheLastOfferIsPaidAndLeftAlone) {
+	Earn(Stage(0).starPoint);
+	CloseAll();
+	const size_t before = Given();
+	PassiveEvent* event = Event();
+	Clock::SetNow(event->dates.endDate);
+	game.Run(3);
+	ASSERT_TRUE(IsOpen<RushEventPopUp>());
+	CloseLast();
+	ASSERT_TRUE(IsOpen<PasiveEventOneTimeOffer>());
+	CloseLast();
+	game.Run(1);
+	EXPECT_FALSE(IsOpen<RushEventPopUp>());
+	EXPECT_TRUE(event->Progress().isEventOver);
+	EXPECT_GT(Given(), before);
+}
+
+// It is put right before anything was paid.
+TEST_F(PointsEventTest, AClockThatWasAheadForAMomentEndsNothing) {
+	Earn(Stage(0).starPoint);
+	CloseAll();
+	EventPointObjectHelper::Instance()->AddNewEventObject(Event()->dates.eventID, 3, {});
+	const int points = Event()->Progress().curruntPoint;
+	const DateTime now = Clock::Now();
+	Restart(TimeSpan::FromDays(90));
+	EXPECT_FALSE(game.Find<BoardPickup>());
+	Clock::SetNow(now);
+	game.Run(3);
+	ASSERT_TRUE(Event());
+	EXPECT_EQ(Event()->Progress().curruntPoint, points);
+	ASSERT_TRUE(game.Find<BoardPickup>());
+	game.Tap("PassiveEvent 20260504");
+	game.Run(2);
+	EXPECT_FALSE(game.Shows("Event ended"));
+	CloseAll();
+	Earn(1);
+	EXPECT_EQ(Event()->Progress().curruntPoint, points + 1);
+}
+
+TEST_F(PointsEventTest, WhatTheLiveTeamTakesAwayRestsUntilItsEndAndIsPaidThen) {
+	Earn(Stage(0).starPoint);
+	CloseAll();
+	const size_t before = Given();
+	auto& records = FirebaseRemoteConfig::Instance()->defaultRemoteData;
+	records["PassiveEventManageConfig"] = fmt::format(R"({{"isActiveEvent": {{"{}": false}}}})", Event()->dates.kind);
+	game.Run(11);
+	EXPECT_FALSE(Event());
+	EXPECT_FALSE(game.Find("PassiveEvent 20260504"));
+	records.erase("PassiveEventManageConfig");
+	game.Run(11);
+	ASSERT_TRUE(Event());
+	EXPECT_EQ(Event()->Progress().curruntPoint, Stage(0).starPoint);
+	records["PassiveEventManageConfig"] = fmt::format(R"({{"isActiveEvent": {{"{}": false}}}})", Event()->dates.kind);
+	Clock::SetNow(Event()->dates.endDate + TimeSpan::FromHours(1));
+	game.Run(11);
+	WaitForCall();
+	CloseAll();
+	EXPECT_GT(Given(), before);
+}
+
 TEST_F(PointsEventTest, ItsRoadOpensAgainThoughItIsJustClosing) {
 	Event()->OpenRoad();
 	game.Run(2);
@@ -208,6 +270,7 @@ TEST_F(PointsEventTest, APassThatIsPaidLateStillOpensItsRewards) {
 	Restart(TimeSpan::FromDays(5));
 	const PassiveEvent* event = Events().GetEvent(20260504);
 	EXPECT_TRUE(event->Progress().isTicketBuy);
+	WaitForCall();
 	Picture("late.png");
 	CloseAll();
 	EXPECT_TRUE(event->Progress().isEventOver);

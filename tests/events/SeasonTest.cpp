@@ -152,6 +152,29 @@ TEST_F(SeasonTest, WhatBuildersFinishWhileTheGameIsClosedCounts) {
 	EXPECT_TRUE(SeasonalEventManager::Instance()->IsPieceFound(Current()->dates.eventID, berryStall));
 }
 
+// In its second round, an old one may still stand there.
+TEST_F(SeasonTest, AnOldPieceHidesNoNewOne) {
+	while (Current()->dates.kind != "Berry Fair")
+		Restart(TimeSpan::FromDays(7));
+	CloseAll();
+	constexpr int berryStall = 6;
+	const int pieces = Season::itemId;
+	TestBoard::Cell(1, 1)->AddItem(pieces, berryStall);
+	TestBoard::Cell(1, 1)->Item()->GetComponent<TimedJob>()->Start();
+	game.Run(0.5f);
+	while (Season::itemId != pieces || SeasonalEventManager::Instance()->IsPieceFound(Current()->dates.eventID, berryStall))
+		Restart(TimeSpan::FromDays(14));
+	CloseAll();
+	const int id = Current()->dates.eventID;
+	Restart();
+	EXPECT_FALSE(SeasonalEventManager::Instance()->IsPieceFound(id, berryStall));
+	TestBoard::Cell(0, 1)->AddItem(pieces, berryStall);
+	TestBoard::Cell(0, 1)->Item()->GetComponent<TimedJob>()->Start();
+	game.Run(0.5f);
+	Restart(TimeSpan::FromHours(1));
+	EXPECT_TRUE(SeasonalEventManager::Instance()->IsPieceFound(id, berryStall));
+}
+
 TEST_F(SeasonTest, PiecesOpenTheRoadInTheirOrder) {
 	CloseAll();
 	const int coins = DataManager::Coin().Value();
@@ -226,6 +249,37 @@ TEST_F(SeasonTest, TheLiveTeamMayGiveDatesOfItsOwn) {
 	EXPECT_EQ(Current()->dates.eventID, 20260203);
 }
 
+TEST_F(SeasonTest, ThereIsOneAtATimeAndAReplacedOneRests) {
+	CloseAll();
+	Find(0);
+	CloseAll();
+	const EventDates old = Current()->dates;
+	const char* other = old.kind == "Berry Fair" ? "Lantern Festival" : "Berry Fair";
+	auto& records = FirebaseRemoteConfig::Instance()->defaultRemoteData;
+	const auto plan = [&](const char* kind, int daysAgo) {
+		return Json{{"eventID", kind}, {"startDate", Clock::Now() - TimeSpan::FromDays(daysAgo)}, {"endDate", old.endDate}};
+	};
+	records["SeasonalEvent"] = JsonText(Json::array({plan(other, 2), plan(old.kind.c_str(), 1)}));
+	game.Run(75);
+	CloseAll();
+	EXPECT_FALSE(SeasonalEventHelper::Instance()->GetEvent(old.eventID));
+	ASSERT_TRUE(Current());
+	EXPECT_EQ(Current()->dates.kind, other);
+	EXPECT_EQ(Season::itemId, Current()->data.ItemId());
+	IAPManager::Instance()->PurchaseProduct(Current()->data.iapIdForTicketBuy);
+	game.Run(2);
+	EXPECT_TRUE(Current()->Progress().isTicketBuy);
+	CloseAll();
+
+	records.erase("SeasonalEvent");
+	game.Run(75);
+	CloseAll();
+	ASSERT_TRUE(Current());
+	EXPECT_EQ(Current()->dates, old);
+	EXPECT_EQ(Current()->Progress().curruntPoint, 1);
+	EXPECT_FALSE(Current()->Progress().isTicketBuy);
+}
+
 TEST_F(SeasonTest, ThePassIsOfferedWhereEnergyIsSold) {
 	CloseAll();
 	game.Run(1);
@@ -288,6 +342,7 @@ TEST_F(SeasonTest, APaidPassPaysAfterTheEnd) {
 	ASSERT_TRUE(old);
 	EXPECT_NE(Current(), old);
 	EXPECT_FALSE(Season::isPassHeld);
+	WaitForCall();
 	CloseAll();
 	EXPECT_TRUE(old->Progress().isEventOver);
 	EXPECT_EQ(old->Progress().ticketClaimIndex.size(), 2u);

@@ -152,7 +152,7 @@ TEST_F(TourneyTest, ResultsArePaidOnceAfterAnEndWhileTheGameWasClosed) {
 	const std::array<int, 3> purse = Purse();
 	Restart(TimeSpan::FromDays(14));
 	EXPECT_EQ(Purse()[0], purse[0]);
-	game.Run(5);
+	WaitForCall();
 	CloseAll();
 	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 1);
 	const LeaderBoardRankRewardDataConfig reward = LeaderBoardDataAsset::Get().GetRankReward(1, 0);
@@ -257,10 +257,21 @@ TEST_F(TourneyTest, TakesOverTheLeagueOfOlderGames) {
 	Picture("tourney-leagues.png");
 }
 
+TEST(TourneyOthers, HaveNamesInEveryTourney) {
+	TestBoard board{"..."};
+	for (int tourney = 0; tourney < 5; ++tourney) {
+		OrderedMap<int, LeaderBoardBotPlayer> others;
+		std::set<std::string> names{LeaderBoardBotProfileConfig().name};
+		for (int i = 0; i < int(LeaderBoardDataAsset::Get().players.size()); ++i) {
+			others[i] = LeaderBoardBotPlayer::New(others);
+			EXPECT_TRUE(names.insert(others[i].Profile().name).second);
+		}
+	}
+}
+
 TEST(TourneyContent, HasNoMistakes) {
 	TestBoard board{"..."};
 	EXPECT_FALSE(LeaderBoardDataAsset::Get().kinds.empty());
-	EXPECT_NE(LeaderBoardBotPlayer::New().Profile().name, LeaderBoardBotProfileConfig().name);
 	for (const std::string& mistake : ContentFile::Mistakes())
 		EXPECT_FALSE(mistake.starts_with("events/")) << mistake;
 }

@@ -71,9 +71,11 @@ TEST_F(TrainTest, StaysWhenAnEarlierEventIsSettled) {
 	Restart(TimeSpan::FromDays(7));
 	PassiveEvent* running = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent();
 	ASSERT_TRUE(running);
+	PassiveEvent* earlier = PassiveEventManager::Instance()->GetEvent(20260504);
+	ASSERT_TRUE(earlier);
+	earlier->OpenRoad();
 	CloseAll();
-	const PassiveEvent* earlier = PassiveEventManager::Instance()->GetEvent(20260504);
-	ASSERT_TRUE(earlier && earlier->Progress().isEventOver);
+	ASSERT_TRUE(earlier->Progress().isEventOver);
 	EXPECT_TRUE(game.IsVisible("train"));
 	Train().Claim(0);
 	EXPECT_TRUE(Train().IsCurrentTrainSlotUse(0));

@@ -13,6 +13,8 @@ void OfferView::Build() {
 		speech = panel.Add<FriendSpeech>("Speech").Size(880, 330).At(Anchor::Top, {0, 110}).Do(FriendSpeech::Build);
 		packs = panel.Row(20).At(Anchor::Top, {0, 470});
 		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(700, 70).At(Anchor::Bottom, {0, -50});
+		// What is over isn't sold.
+		timerText->onEnd.Add(this, [this] { Hide(); });
 	});
 }
 

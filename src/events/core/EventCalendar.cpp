@@ -114,8 +114,9 @@ static std::vector<EventDates> RemoteDates(const std::string& record, const Even
 	const Json kinds = Member(all, "passiveEventRemoteData", all);
 	for (const auto& [kind, json] : kinds.items()) {
 		const auto date = [&json = json](const char* name) { return Member<DateTime>(json, name); };
-		events.push_back({Member(json, "eventID", Member<int>(json, "dataSaveKey")), KindOf(kind), date("eventAnnouncementDate"),
-						  date("startDate"), date("endDate"), date("dataEraseDate")});
+		if (date("startDate").IsSet() && date("startDate") < date("endDate"))
+			events.push_back({Member(json, "eventID", Member<int>(json, "dataSaveKey")), KindOf(kind), date("eventAnnouncementDate"),
+							  date("startDate"), date("endDate"), date("dataEraseDate")});
 	}
 	return events;
 }
@@ -137,6 +138,21 @@ std::vector<EventDates> EventCalendar::Scheduled(const std::string& feature, con
 	const DateTime now = TimeManager::Now();
 	std::vector<EventDates> events = Between(feature, now - TimeSpan::FromDays(pattern->keptAfter), now);
 	std::erase_if(events, [&](const EventDates& dates) { return dates.IsForgotten() || off.contains(dates.kind); });
+	return events;
+}
+
+std::vector<EventDates> EventCalendar::WithEnded(std::vector<EventDates> scheduled, const std::vector<EventDates>& joined) {
+	for (const EventDates& dates : joined)
+		if (dates.HasEnded() && std::ranges::count(scheduled, dates.eventID, &EventDates::eventID) == 0)
+			scheduled.push_back(dates);
+	std::ranges::stable_sort(scheduled, {}, &EventDates::startDate);
+	return scheduled;
+}
+
+std::vector<EventDates> EventCalendar::Past(const std::string& feature) {
+	const DateTime now = TimeManager::Now();
+	std::vector<EventDates> events = Between(feature, now - TimeSpan::FromDays(800), now);
+	std::erase_if(events, [](const EventDates& dates) { return !dates.IsForgotten(); });
 	return events;
 }
 

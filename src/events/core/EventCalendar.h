@@ -44,6 +44,21 @@ public:
 	// All that matter now: running, announced, or over but not forgotten. The live team may switch kinds off, or give dates of
 	// their own, in the two records of remote configuration. Without the first record, the dates count whenever there are some.
 	static std::vector<EventDates> Scheduled(const std::string& feature, const std::string& manageRecord, const std::string& datesRecord);
+	// With those that the player has joined, and that the schedule doesn't have any more, once they are over. One that the live
+	// team has taken away rests until then.
+	static std::vector<EventDates> WithEnded(std::vector<EventDates> scheduled, const std::vector<EventDates>& joined);
+	// Those that are forgotten, for whoever clears away what was saved of them.
+	static std::vector<EventDates> Past(const std::string& feature);
+	// Takes off the board what isn't planned any more, or at another time.
+	template <class Event> static void KeepPlanned(std::vector<Event*>& events, const std::vector<EventDates>& planned) {
+		std::erase_if(events, [&](Event* event) {
+			if (std::ranges::count(planned, event->dates) > 0)
+				return false;
+			event->Leave();
+			event->Object().Destroy();
+			return true;
+		});
+	}
 	// Looks now, and again and again: some leave the game open for days.
 	static Routine Follow(Component& owner, std::function<void()> look);
 

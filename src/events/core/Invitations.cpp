@@ -2,6 +2,7 @@
 
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/views/BaseView.h"
+#include "progression/WelcomeBack.h"
 #include "progression/story/StoryManager.h"
 
 static const char* const lastKey = "lastInvitation";
@@ -13,26 +14,43 @@ static constexpr int most = 1;
 void Invitations::OnCreate() {
 	Manager::OnCreate();
 	BaseView::onViewShow.Add(this, [this](BaseView*) { ++opened; });
+	// Also if the game was never closed.
+	WelcomeBack::onComeBack.Add(this, [this] {
+		opened = 0;
+		hasCalled = false;
+	});
 }
 
 void Invitations::Add(const std::string& name, std::function<void()> open) {
-	Invitations* self = Instance();
-	if (!self || self->hasCalled)
+	if (Invitations* self = Instance())
+		self->Wait(self->waiting, name, std::move(open));
+}
+
+void Invitations::AddResult(const std::string& name, std::function<void()> open) {
+	if (Invitations* self = Instance())
+		self->Wait(self->results, name, std::move(open));
+}
+
+void Invitations::Wait(Waiting& list, const std::string& name, std::function<void()> open) {
+	if (hasCalled)
 		return;
-	self->waiting[name] = std::move(open);
-	if (!self->calling.IsRunning())
-		self->calling = self->Call();
+	list[name] = std::move(open);
+	if (!calling.IsRunning())
+		calling = Call();
 }
 
 Routine Invitations::Call() {
 	for (int silent = 0; silent < secondsOfSilence; silent = StoryManager::IsQuiet() ? silent + 1 : 0)
 		co_await Seconds(1);
 	hasCalled = true;
+	const Waiting invitations = std::exchange(waiting, {}), won = std::exchange(results, {});
+	if (!won.empty())
+		co_return won.begin()->second();
 	if (opened > most)
 		co_return;
-	auto next = waiting.upper_bound(PlayerPrefbsHelper::GetString(lastKey));
-	if (next == waiting.end())
-		next = waiting.begin();
+	auto next = invitations.upper_bound(PlayerPrefbsHelper::GetString(lastKey));
+	if (next == invitations.end())
+		next = invitations.begin();
 	PlayerPrefbsHelper::SetString(lastKey, next->first);
 	next->second();
 }

@@ -1,8 +1,10 @@
-// Events that would like to show themselves when the player comes: a road with gifts, an island that has opened. The board
-// comes first, so only one of them opens its window, after all that the player has to know, and none if that was much. It is
-// another one each time; all others wait on the main screen.
+// Events that would like to show themselves when the player comes back: a tourney with its results, a road with gifts, an island
+// that has opened. The friend's greeting comes first, and the board matters most, so only one of them opens its window, after all
+// that the player has to know. What was won while the player was away goes before any invitation, and an invitation stays away if
+// much has opened already. It is another one each time; all others wait on the main screen.
 //
 //	Invitations::Add("island", WhileAlive(&event, [&event] { event.OpenRoad(); }));
+//	Invitations::AddResult("tourney", WhileAlive(this, [this] { GiveResults(); }));
 #pragma once
 
 #include "engine/core/Routine.h"
@@ -14,13 +16,17 @@ class Invitations : public Manager<Invitations> {
 public:
 	// The name tells them apart from one start of the game to the next.
 	static void Add(const std::string& name, std::function<void()> open);
+	static void AddResult(const std::string& name, std::function<void()> open);
 
 	void OnCreate() override;
 
 private:
+	using Waiting = std::map<std::string, std::function<void()>>;
+
+	void Wait(Waiting& list, const std::string& name, std::function<void()> open);
 	Routine Call();
 
-	std::map<std::string, std::function<void()>> waiting;
+	Waiting waiting, results;
 	Routine calling;
 	int opened = 0;
 	bool hasCalled = false;

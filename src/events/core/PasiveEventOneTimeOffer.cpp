@@ -19,7 +19,8 @@ void PasiveEventOneTimeOffer::Build() {
 	});
 }
 
-void PasiveEventOneTimeOffer::Show(const EventRewardConfig& stage, bool isTicketBuy, std::function<void()> newOkAction) {
+void PasiveEventOneTimeOffer::Show(const EventRewardConfig& stage, bool isTicketBuy, std::function<void()> newOkAction,
+								   std::function<void()> newCloseAction) {
 	const auto fill = [](RoadSlot& slot, const RewardConfig& saved, int size) {
 		const RewardConfig reward = EventReward::Resolved(saved);
 		slot.Show({reward.GetRewardSprite(), EventReward::CountText(reward, size)});
@@ -28,9 +29,16 @@ void PasiveEventOneTimeOffer::Show(const EventRewardConfig& stage, bool isTicket
 	};
 	Show([&, this] {
 		okAction = std::move(newOkAction);
+		closeAction = std::move(newCloseAction);
 		fill(*normal, stage.normalRewardData, stage.normalRewardsize);
 		fill(*ticket, stage.ticketRewardData, stage.ticketRewardsize);
 		ticket->Object().SetActive(isTicketBuy);
 		buyButton->SetPrice(DataManager::Gems(), stage.rewardBuyPriceInGem);
 	});
+}
+
+void PasiveEventOneTimeOffer::OnViewHideDone() {
+	okAction = {};
+	if (const auto action = std::exchange(closeAction, {}))
+		action();
 }

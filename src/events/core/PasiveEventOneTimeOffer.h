@@ -12,12 +12,12 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	// The operation takes the payment, and hides the view when it was paid.
-	void Show(const EventRewardConfig& stage, bool isTicketBuy, std::function<void()> okAction);
-	void OnViewHideDone() override { okAction = {}; }
+	// The first operation takes the payment, and hides the view when it was paid. The other one follows however it is left.
+	void Show(const EventRewardConfig& stage, bool isTicketBuy, std::function<void()> okAction, std::function<void()> closeAction);
+	void OnViewHideDone() override;
 
 private:
 	RoadSlot *normal = nullptr, *ticket = nullptr;
 	PriceButton* buyButton = nullptr;
-	std::function<void()> okAction;
+	std::function<void()> okAction, closeAction;
 };

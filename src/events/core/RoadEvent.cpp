@@ -5,6 +5,7 @@
 #include "engine/draw/BoardCamera.h"
 #include "events/core/EventButton.h"
 #include "events/core/GoldenTicketBuyView.h"
+#include "events/core/Invitations.h"
 #include "events/core/PasiveEventOneTimeOffer.h"
 #include "events/core/RewardRoad.h"
 #include "events/core/RewardRoadView.h"
@@ -38,12 +39,14 @@ void RoadEvent::Report(const std::string& what, const std::string& value) const 
 // ---- From start to end ----
 
 Routine RoadEvent::Live() {
-	bool hasStarted = false, hasEnded = false;
+	bool isOn = false, hasEnded = false;
 	while (!progress.isEventOver) {
-		if (dates.IsRunning() && !std::exchange(hasStarted, true))
+		if (dates.IsRunning() && !std::exchange(isOn, true))
 			Start();
-		if (dates.HasEnded() && !hasEnded)
+		if (dates.HasEnded() && !hasEnded) {
+			isOn = false;
 			End();
+		}
 		hasEnded = dates.HasEnded();
 		co_await Seconds(1);
 	}
@@ -87,10 +90,26 @@ void RoadEvent::Start() {
 	OnBegin();
 }
 
+// Who sees it end sees its road. Who has been away is called if there is something to take, and else finds its button once more.
 void RoadEvent::End() {
 	SetRoad();
+	if (!dates.HasJustEnded() && !HasReward() && progress.wasEndShown && Invitations::Instance())
+		return Finish();
+	Change([](RoadProgress& road) { road.wasEndShown = true; });
+	if (AddButton()) {
+		button->onClick.Add(this, &RoadEvent::ShowEnd);
+		button->ShowNews(HasReward(), 0);
+	}
 	OnEnd();
-	OpenRoad();
+	dates.HasJustEnded() || !Invitations::Instance() ? ShowEnd() : CallToEnd();
+}
+
+void RoadEvent::CallToEnd() {
+	if (HasReward())
+		Invitations::AddResult(ButtonName(), WhileAlive(this, [this] {
+			if (dates.HasEnded() && !progress.isEventOver)
+				ShowEnd();
+		}));
 }
 
 void RoadEvent::OpenRoad() {
@@ -170,6 +189,11 @@ void RoadEvent::Celebrate(const EventRewardConfig& stage) {
 bool RoadEvent::GiveRemainRewards(Vec2 from) {
 	if (ShowOneTimeOffer())
 		return false;
+	PayAll(from);
+	return true;
+}
+
+void RoadEvent::PayAll(Vec2 from) {
 	std::vector<RewardConfig> rewards;
 	if (HasReward())
 		Change([&](RoadProgress& road) { rewards = Claim(road); });
@@ -178,7 +202,6 @@ bool RoadEvent::GiveRemainRewards(Vec2 from) {
 		button->ShowNews(false);
 	if (IsDone())
 		Finish();
-	return true;
 }
 
 bool RoadEvent::ShowOneTimeOffer() {
@@ -188,7 +211,10 @@ bool RoadEvent::ShowOneTimeOffer() {
 		return false;
 	isOneTimeOfferGiven = true;
 	const EventRewardConfig& stage = *progress.CurrentStage();
-	view->Show(stage, progress.isTicketBuy, WhileAlive(this, [this, index = stage.index] { BuyStage(index); }));
+	view->Show(stage, progress.isTicketBuy, WhileAlive(this, [this, index = stage.index] { BuyStage(index); }), WhileAlive(this, [this, stage] {
+		if (RewardRoadView* road = View(); road && !progress.IsReached(stage))
+			road->Hide();
+	}));
 	return true;
 }
 
@@ -249,11 +275,12 @@ void RoadEvent::ReportPass(const std::string& way) const {
 }
 
 void RoadEvent::DeliverPassesTo(const std::vector<RoadEvent*>& events, const Tracked* owner) {
-	for (const RoadEvent* seller : events) {
-		const std::string& product = seller->content.iapIdForTicketBuy;
-		if (product.empty())
+	const std::vector<Ref<RoadEvent>> all(events.begin(), events.end());
+	for (const RoadEvent* event : events) {
+		const RoadEventContent& sold = event->content;
+		if (sold.iapIdForTicketBuy.empty())
 			continue;
-		IAPManager::SetGrant(product, [events, seller] {
+		IAPManager::SetGrant(sold.iapIdForTicketBuy, [all, &sold] {
 			// After the end, a pass opens only what was reached.
 			const auto hasUse = [](const RoadEvent& event) {
 				const RewardStages& stages = event.progress.eventRewardConfigs;
@@ -261,11 +288,11 @@ void RoadEvent::DeliverPassesTo(const std::vector<RoadEvent*>& events, const Tra
 					   (!event.dates.HasEnded() || (!stages.empty() && event.progress.IsReached(stages.front())));
 			};
 			RoadEvent* buyer = nullptr;
-			for (RoadEvent* event : events)
-				if (event->content.iapIdForTicketBuy == seller->content.iapIdForTicketBuy && hasUse(*event) &&
-					(!buyer || event->dates.Runs().HasStarted()))
-					buyer = event;
-			buyer ? buyer->TakePass() : DataManager::Gems().Add(seller->content.GemBuyPrice);
+			for (const Ref<RoadEvent>& other : all)
+				if (other && other->content.iapIdForTicketBuy == sold.iapIdForTicketBuy && hasUse(*other) &&
+					(!buyer || other->dates.Runs().HasStarted()))
+					buyer = other.Get();
+			buyer ? buyer->TakePass() : DataManager::Gems().Add(sold.GemBuyPrice);
 		}, owner);
 	}
 }
@@ -283,4 +310,6 @@ void RoadEvent::TakePass() {
 		button->ShowNews(HasReward());
 	if (IsRunning())
 		OnPass();
+	else if (dates.HasEnded() && !progress.isEventOver)
+		CallToEnd();
 }

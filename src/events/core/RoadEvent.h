@@ -61,11 +61,13 @@ public:
 
 	// Starts now or when its time comes, and ends when it is over.
 	virtual void Begin() { Live(); }
+	// Nothing of it stays on the main screen.
+	void Leave() { RemoveButton(); }
 	void AddPoints(int points, Vec3 from);
 	void OpenRoad();
 
 	// Everything that was reached, from that point of the canvas; after the end it is the last thing that happens. False: the
-	// player is offered the next stage first.
+	// player is offered the next stage first, and whoever declines that is paid, too.
 	bool GiveRemainRewards(Vec2 from);
 
 	// ---- The pass ----
@@ -97,11 +99,12 @@ protected:
 	// It was drawn for this player; the pass was bought that way, "Gem" or "IAP".
 	virtual void ReportStart() const { Report("RewardRoad", "Start"); }
 	virtual void ReportPass(const std::string& way) const;
-	// It is on the main screen; its time is over, and its road opens for the last time; it has gone for this player; a stage
-	// was completed.
+	// It is on the main screen; its time is over; it has gone for this player; a stage was completed.
 	virtual void OnBegin() {}
 	virtual void OnEnd() {}
 	virtual void OnOver() {}
+	// What the player sees of it after its end. Closing that pays what is left.
+	virtual void ShowEnd() { OpenRoad(); }
 	virtual void OnStage([[maybe_unused]] int index) {}
 	virtual void ShowPass();
 	// The pass was bought while the event runs.
@@ -118,6 +121,8 @@ protected:
 		Save(progress);
 		onChange();
 	}
+	// Without any offer.
+	void PayAll(Vec2 from);
 	void Report(const std::string& what, const std::string& value) const;
 	std::string ButtonName() const;
 	// On the main screen, instead of the one that stood there. It can be none.
@@ -125,12 +130,13 @@ protected:
 	void RemoveButton();
 
 private:
-	// Looks at the clock again and again, which may also be set back.
+	// Looks at the clock again and again, which may also be set back: then it runs on, unless it was paid.
 	Routine Live();
 	static void DeliverPassesTo(const std::vector<RoadEvent*>& events, const Tracked* owner);
 	void SetRoad();
 	void Start();
 	void End();
+	void CallToEnd();
 	void CompleteStage(const EventRewardConfig& stage);
 	void ShowPoints();
 	bool ShowOneTimeOffer();

@@ -51,6 +51,8 @@ struct RoadProgress {
 	bool isFirstTimeSetRewardRoad = false, isFirstTimeStart = false;
 	// All was paid, and the event is gone for this player.
 	bool isEventOver = false;
+	// The player could have looked at it after its end.
+	bool wasEndShown = false;
 	RewardStages eventRewardConfigs;
 
 	// ---- Stages ----
@@ -79,4 +81,4 @@ struct RoadProgress {
 };
 #define ROAD_PROGRESS_FIELDS                                                                                           \
 	isTicketBuy, curruntPoint, curruntIndex, normalClaimIndex, ticketClaimIndex, isFirstTimeSetRewardRoad, isFirstTimeStart, \
-			isEventOver, eventRewardConfigs
+			isEventOver, wasEndShown, eventRewardConfigs

@@ -1,6 +1,7 @@
 #include "events/points/EventPointObjectHelper.h"
 
 #include "events/core/BoardPickup.h"
+#include "events/core/EventCalendar.h"
 #include "events/points/PassiveEventManager.h"
 
 void EventPointObjectHelper::OnCreate() {
@@ -47,11 +48,11 @@ void EventPointObjectHelper::OnEventEnds(int eventID) {
 	Remove([=](const EventPoint& point) { return point.eventID == eventID; });
 }
 
-void EventPointObjectHelper::RemoveOrphans() {
-	Remove([](const EventPoint& point) {
-		const PassiveEvent* event = PassiveEventManager::Instance()->GetEvent(point.eventID);
-		return !event || event->dates.HasEnded();
-	});
+void EventPointObjectHelper::ShowRunning() {
+	const auto eventOf = [](const EventPoint& point) { return PassiveEventManager::Instance()->GetEvent(point.eventID); };
+	Remove([&](const EventPoint& point) { return !eventOf(point) && EventCalendar::Find("points", point.eventID).HasEnded(); });
+	for (const EventPoint& point : eventPoints)
+		point.pickup->Object().SetActive(eventOf(point) && eventOf(point)->IsRunning());
 }
 
 void EventPointObjectHelper::Save() {

@@ -1,4 +1,4 @@
-// Points that lie about on the board until the player taps them. They are saved with their place, and go with their event.
+// Points that lie about on the board until the player taps them. They are saved with their place, and go when it was paid.
 #pragma once
 
 #include "engine/store/Json.h"
@@ -19,8 +19,8 @@ public:
 
 	void AddNewEventObject(int eventID, int points, Vec3 position);
 	void OnEventEnds(int eventID);
-	// Whose event isn't there any more.
-	void RemoveOrphans();
+	// Only points of events that run are to be seen. Those of an event that is over and gone leave the board.
+	void ShowRunning();
 
 private:
 	struct EventPoint {

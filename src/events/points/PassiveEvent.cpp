@@ -20,12 +20,13 @@ RewardRoadView* PassiveEvent::View() const {
 }
 
 void PassiveEvent::OnEnd() {
-	EventPointObjectHelper::Instance()->OnEventEnds(dates.eventID);
+	EventPointObjectHelper::Instance()->ShowRunning();
 	// What is said there isn't true any more, and the road waits behind it.
 	GameplayUIManager::HideView<PasiveEventInfo>();
 }
 
 void PassiveEvent::OnBegin() {
+	EventPointObjectHelper::Instance()->ShowRunning();
 	PassiveEventManager::Instance()->onPassiveEventStart(dates.kind, dates.eventID);
 }
 

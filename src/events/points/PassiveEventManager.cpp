@@ -22,33 +22,32 @@ void PassiveEventManager::Init() {
 		return onPassiveEventInitDone();
 	}
 	EventCalendar::Follow(*this, [this] { AddEvents(); });
-	EventPointObjectHelper::Instance()->RemoveOrphans();
+	EventPointObjectHelper::Instance()->ShowRunning();
 	deeds->CountFor(this, &PassiveEventManager::Count);
 	onPassiveEventInitDone();
 }
 
 void PassiveEventManager::AddEvents() {
-	std::vector<EventDates> scheduled = EventCalendar::Scheduled("points", "PassiveEventManageConfig", "PassiveEvent");
+	const std::vector<EventDates> scheduled = EventCalendar::Scheduled("points", "PassiveEventManageConfig", "PassiveEvent");
 	const auto isScheduled = [&](int id) { return std::ranges::count(scheduled, id, &EventDates::eventID) > 0; };
-	// Those that nobody plans any more, and that still owe the player something.
 	std::vector<int> forgotten;
 	std::vector<EventDates> unpaid;
 	for (const auto& [id, progress] : *records)
-		if (!isScheduled(id))
-			progress.isEventOver ? forgotten.push_back(id) : unpaid.push_back(EventCalendar::Find("points", id));
+		if (!progress.isEventOver)
+			unpaid.push_back(EventCalendar::Find("points", id));
+		else if (!isScheduled(id) && EventCalendar::Find("points", id).HasEnded())
+			forgotten.push_back(id);
 	if (!forgotten.empty())
 		records.Change([&](auto& all) {
 			for (const int id : forgotten)
 				all.erase(id);
 		});
-	scheduled.insert(scheduled.begin(), unpaid.begin(), unpaid.end());
-	std::erase_if(scheduled, [this](const EventDates& dates) { return GetEvent(dates.eventID); });
+	const std::vector<EventDates> planned = EventCalendar::WithEnded(scheduled, unpaid);
+	EventCalendar::KeepPlanned(events, planned);
 	const size_t known = events.size();
-	for (const EventDates& dates : scheduled)
-		if (const EventRewardProgressData* saved = records->Get(dates.eventID))
-			AddEvent(dates, EventRewardProgressData(*saved));
-		else if (!dates.HasEnded() && dates.IsWorthJoining())
-			AddEvent(dates, {});
+	for (const EventDates& dates : planned)
+		if (const EventRewardProgressData* saved = records->Get(dates.eventID); !GetEvent(dates.eventID) && dates.IsThereFor(saved, saved))
+			AddEvent(dates, saved ? EventRewardProgressData(*saved) : EventRewardProgressData());
 
 	for (size_t i = known; i < events.size(); ++i)
 		events[i]->Begin();

@@ -17,8 +17,21 @@
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 
+static SeasonalEvent::Record RoadOf(const EventDates& dates) {
+	return SeasonalEvent::Record(std::to_string(dates.eventID) + "_SeasonalEventrewardRoadData", besideBoard);
+}
+
+bool SeasonalEvent::IsForgotten(const EventDates& dates) {
+	if (!dates.IsForgotten())
+		return false;
+	Record record = RoadOf(dates);
+	if (record.WasSaved() && dates.CanForget(!record->IsOwing()))
+		record.Forget();
+	return !record.WasSaved();
+}
+
 SeasonalEvent::Record SeasonalEvent::RecordOf(const EventDates& dates) {
-	Record record(std::to_string(dates.eventID) + "_SeasonalEventrewardRoadData", besideBoard);
+	Record record = RoadOf(dates);
 	if (SeasonalEventManager::Instance()->IsPassHeld(dates.eventID) && !record->isTicketBuy)
 		record.Change([](auto& progress) { progress.isTicketBuy = true; });
 	const RewardRoadType road = MetaDataManager::IsMetaRewardLoad() ? RewardRoadType::WithMeta : RewardRoadType::WithNone;
@@ -57,15 +70,17 @@ void SeasonalEvent::ShowPass() {
 
 void SeasonalEvent::OnBegin() {
 	DataManager::Instance()->discovery.onSeen.Add(this, &SeasonalEvent::OnNewPeaceDiscover);
-	if (isNew) {
+	if (std::exchange(isNew, false))
 		SeasonalEventCell::CoverAnew();
-		record.Change([this](SeasonalEventRewardProgressData& progress) {
-			for (const BaseItem* piece : PiecesOnBoard())
-				progress.oldPieces.push_back(piece->level);
-		});
-	} else {
+	else
 		FindFinishedPieces();
-	}
+	RememberPieces();
+	// Where an old one stood, a new one may come.
+	if (AreaManager* board = AreaManager::Instance())
+		board->onItemRemove.Add(this, [this](int itemId, int, BaseCell*) {
+			if (itemId == data.ItemId())
+				After(Object(), 0, [this] { RememberPieces(); });
+		});
 	CountPieces({});
 	OpenByItself();
 }
@@ -100,9 +115,20 @@ void SeasonalEvent::OnNewPeaceDiscover(int itemId, int level, Vec3 position) {
 
 // Builders may have finished them while the game was closed.
 void SeasonalEvent::FindFinishedPieces() {
+	std::vector<int> old = record->oldPieces;
 	for (const BaseItem* piece : PiecesOnBoard())
-		if (std::ranges::count(record->oldPieces, piece->level) == 0)
+		if (const auto same = std::ranges::find(old, piece->level); same != old.end())
+			old.erase(same);
+		else
 			OnNewPeaceDiscover(piece->itemID, piece->level, piece->MyCell()->Position());
+}
+
+void SeasonalEvent::RememberPieces() {
+	std::vector<int> levels;
+	for (const BaseItem* piece : PiecesOnBoard())
+		levels.push_back(piece->level);
+	if (levels != record->oldPieces)
+		record.Change([&](SeasonalEventRewardProgressData& progress) { progress.oldPieces = levels; });
 }
 
 std::vector<const BaseItem*> SeasonalEvent::PiecesOnBoard() const {

@@ -19,7 +19,7 @@ struct SeasonalEventRewardProgressData : RoadProgress {
 	DateTime nextFreeChest;
 	// For whom the road was made.
 	RewardRoadType rewardRoadType = RewardRoadType::WithNone;
-	// Levels of the chain that still lay on the board from an earlier year when it began.
+	// The level of each piece that stood on the board when the player last saw it, also from an earlier year.
 	std::vector<int> oldPieces;
 
 	// The season is over, and something may be left to pay.
@@ -32,6 +32,8 @@ public:
 	using Record = Saved<SeasonalEventRewardProgressData>;
 	// As it was saved, with the pass that the player's account knows of.
 	static Record RecordOf(const EventDates& dates);
+	// Nothing is left of it, or can go now.
+	static bool IsForgotten(const EventDates& dates);
 
 	SeasonalEvent(const SeasonalEventData& data, const EventDates& dates, const Record& record);
 
@@ -65,10 +67,11 @@ private:
 	void OnNewPeaceDiscover(int itemId, int level, Vec3 position);
 	Routine OpenByItself();
 	void FindFinishedPieces();
+	void RememberPieces();
 	std::vector<const BaseItem*> PiecesOnBoard() const;
 	void CountPieces(Vec3 position);
 	DateTime NextReset() const;
 
 	Record record;
-	const bool isNew;
+	bool isNew;
 };

@@ -34,15 +34,15 @@ void SeasonalEventHelper::AddSeasons() {
 	const SeasonalEventManager* manager = SeasonalEventManager::Instance();
 	if (!manager)
 		return;
-	std::vector<EventDates> all = manager->Scheduled();
-	const auto isKnown = [&](int id) { return std::ranges::count(all, id, &EventDates::eventID) > 0; };
+	std::vector<EventDates> joined;
 	for (const std::string& id : DataManager::Instance()->GetSeasonalEventItemIds())
-		if (const auto number = IntegerFromText(id); number && !isKnown(int(*number)))
-			all.push_back(manager->Find(int(*number)));
-	std::ranges::sort(all, {}, &EventDates::startDate);
+		if (const auto number = IntegerFromText(id))
+			joined.push_back(manager->Find(int(*number)));
+	const std::vector<EventDates> planned = EventCalendar::WithEnded(manager->Scheduled(), joined);
+	EventCalendar::KeepPlanned(seasons, planned);
 	const size_t known = seasons.size();
-	for (const EventDates& dates : all)
-		if (!GetEvent(dates.eventID))
+	for (const EventDates& dates : planned)
+		if (!GetEvent(dates.eventID) && !SeasonalEvent::IsForgotten(dates))
 			AddSeason(dates);
 	if (seasons.size() > known)
 		RoadEvent::DeliverPasses(seasons, this);
@@ -50,7 +50,7 @@ void SeasonalEventHelper::AddSeasons() {
 
 void SeasonalEventHelper::AddSeason(const EventDates& dates) {
 	const SeasonalEvent::Record record = SeasonalEvent::RecordOf(dates);
-	if (dates.HasEnded() && !record->IsOwing())
+	if (!dates.IsThereFor(true, record->IsOwing()))
 		return;
 	auto* season = Object().AddChild(std::to_string(dates.eventID))->AddComponent<SeasonalEvent>(SeasonalEventData::Of(dates.kind), dates, record);
 	seasons.push_back(season);

@@ -37,11 +37,16 @@ std::vector<EventDates> SeasonalEventManager::Scheduled() const {
 			if (const EventDates begun = Find(int(IntegerFromText(id).value_or(0))); begun.IsRunning()) {
 				std::erase_if(seasons, [&](const EventDates& other) { return other.endDate > begun.startDate && other.startDate < begun.endDate; });
 				seasons.push_back(begun);
+				break;
 			}
 	std::erase_if(seasons, [](const EventDates& dates) {
 		const SeasonalEventData* season = SeasonalEventData::All().Get(dates.kind);
 		return !season || DataManager::Level().Value() < season->unlockLevel;
 	});
+	// There is one at a time.
+	std::ranges::stable_sort(seasons, {}, &EventDates::startDate);
+	bool isAnyOn = false;
+	std::erase_if(seasons, [&](const EventDates& dates) { return dates.IsRunning() && std::exchange(isAnyOn, true); });
 	return seasons;
 }
 
@@ -92,5 +97,6 @@ void SeasonalEventManager::Update() {
 	}
 	Season::Set(isActive, isPassHeld, isActive ? running->eventID : 0);
 	change.Stop();
-	change = Period::At(*this, isActive ? running->endDate : TimeManager::Now() + TimeSpan::FromMinutes(1), [this] { Update(); });
+	const DateTime soon = TimeManager::Now() + TimeSpan::FromMinutes(1);
+	change = Period::At(*this, isActive ? std::min(running->endDate, soon) : soon, [this] { Update(); });
 }

@@ -2,7 +2,6 @@
 
 #include "engine/store/LaterContent.h"
 #include "engine/core/Random.h"
-#include "engine/core/RunEnd.h"
 
 static const std::vector<LeaderBoardBotProfileConfig>& Profiles() {
 	static const auto all = ContentFile("events/tourney-players.json").Read<std::vector<LeaderBoardBotProfileConfig>>();
@@ -10,22 +9,12 @@ static const std::vector<LeaderBoardBotProfileConfig>& Profiles() {
 }
 static const LaterContent later{[] { Profiles(); }};
 
-static std::vector<int> freeProfiles;
-static bool hasFreeProfiles = false;
-static const RunEnd clear{[] { hasFreeProfiles = false; }};
-
-LeaderBoardBotPlayer LeaderBoardBotPlayer::New() {
-	if (!std::exchange(hasFreeProfiles, true)) {
-		freeProfiles.resize(Profiles().size());
-		for (size_t i = 0; i < freeProfiles.size(); ++i)
-			freeProfiles[i] = int(i);
-		freeProfiles = Random::PickRandom(freeProfiles, freeProfiles.size());
-	}
-	if (freeProfiles.empty())
-		return {.boatNameId = -1};
-	const int profile = freeProfiles.back();
-	freeProfiles.pop_back();
-	return {.boatNameId = profile};
+LeaderBoardBotPlayer LeaderBoardBotPlayer::New(const OrderedMap<int, LeaderBoardBotPlayer>& others) {
+	std::vector<int> free;
+	for (int profile = 0; profile < int(Profiles().size()); ++profile)
+		if (std::ranges::none_of(others, [=](const auto& other) { return other.second.boatNameId == profile; }))
+			free.push_back(profile);
+	return {.boatNameId = free.empty() ? -1 : Random::Pick(free)};
 }
 
 const LeaderBoardBotProfileConfig& LeaderBoardBotPlayer::Profile() const {

@@ -20,8 +20,8 @@ struct LeaderBoardBotPlayer {
 	int boatNameId = 0;
 	bool isSeasonalPassBuy = false;
 
-	// Nobody has the same name as another in one run of the game, as long as there are names.
-	static LeaderBoardBotPlayer New();
+	// With another name than everybody who is there, as long as there are names.
+	static LeaderBoardBotPlayer New(const OrderedMap<int, LeaderBoardBotPlayer>& others);
 
 	const LeaderBoardBotProfileConfig& Profile() const;
 	// Never beyond the end of the tourney.

@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "events/core/EventButton.h"
 #include "events/core/EventCalendar.h"
+#include "events/core/Invitations.h"
 #include "events/tourney/LeaderBoardLeaugeChangeView.h"
 #include "events/tourney/LeaderBoardManager.h"
 #include "events/tourney/LeaderBoardRewardPopup.h"
@@ -35,9 +36,9 @@ bool LeaderBoardEvent::IsUserParticipants(int eventID) {
 	return HasEnteredList(*Saved<LeaderBoardRewardProgressData>(PlaceOf(eventID), ofPlayer));
 }
 
-void LeaderBoardEvent::Forget(int eventID) {
-	if (const SavedPlace place(PlaceOf(eventID), ofPlayer); !place.Read().is_null())
-		place.Remove();
+void LeaderBoardEvent::Forget(const EventDates& dates) {
+	if (Saved<LeaderBoardRewardProgressData> road(PlaceOf(dates.eventID), ofPlayer); road.WasSaved() && dates.CanForget(road->isLeaugeRewardGiven))
+		road.Forget();
 }
 
 // ---- Reports ----
@@ -65,23 +66,19 @@ void LeaderBoardEvent::ReportMove(int place) const {
 
 bool LeaderBoardEvent::IsDue(const EventDates& dates) {
 	const Saved<LeaderBoardRewardProgressData> progress(PlaceOf(dates.eventID), ofPlayer);
-	if (progress->isLeaugeRewardGiven || dates.IsForgotten())
-		return false;
-	if (dates.HasEnded())
-		return HasEnteredList(*progress);
-	return !dates.IsRunning() || dates.IsWorthJoining() || progress->curruntPoint > 0;
+	return !progress->isLeaugeRewardGiven && !dates.IsForgotten() && dates.IsThereFor(progress->curruntPoint > 0, HasEnteredList(*progress));
 }
 
 Routine LeaderBoardEvent::Live() {
-	// The player looks around first.
-	if (dates.HasEnded())
-		co_await Seconds(5);
-	bool isOn = false;
+	bool isOn = false, hasEnded = false;
 	while (!progress->isLeaugeRewardGiven) {
 		if (dates.IsRunning() && !std::exchange(isOn, true))
 			Start();
-		if (dates.HasEnded() && (std::exchange(isOn, false) || IsUserParticipants()))
+		if (dates.HasEnded() && !hasEnded) {
+			isOn = false;
 			End();
+		}
+		hasEnded = dates.HasEnded();
 		co_await Seconds(1);
 	}
 }
@@ -94,8 +91,7 @@ void LeaderBoardEvent::Start() {
 			record.eventRewardConfigs = data.MakeRoad();
 		record.isEventStartForGAEvent = true;
 	});
-	button = EventButton::Add(fmt::format("Tourney {}", dates.eventID), 20, data.logo);
-	if (button) {
+	if (AddButton()) {
 		button->onClick.Add(this, &LeaderBoardEvent::ShowLeaderBoardRewardRoad);
 		button->CountTo(dates.endDate);
 		isNew ? button->Introduce(data.eventName) : button->ShowNews(progress->IsRewardRemainClaim(), 5);
@@ -106,17 +102,40 @@ void LeaderBoardEvent::Start() {
 		Report("LeaderboardEvent_Start");
 }
 
-void LeaderBoardEvent::End() {
+bool LeaderBoardEvent::AddButton() {
+	button = EventButton::Add(fmt::format("Tourney {}", dates.eventID), 20, data.logo);
+	return bool(button);
+}
+
+void LeaderBoardEvent::Leave() {
 	if (button)
 		button->Object().Destroy();
-	if (IsUserParticipants())
-		return GiveResults();
-	onChange();
-	ToastMessageView::Tell("The tourney is over. Join in next time!");
+}
+
+// The results of whoever has been away wait on the button.
+void LeaderBoardEvent::End() {
+	if (!IsUserParticipants()) {
+		Leave();
+		onChange();
+		if (dates.HasJustEnded())
+			ToastMessageView::Tell("The tourney is over. Join in next time!");
+	} else if (dates.HasJustEnded()) {
+		GiveResults();
+	} else {
+		if (AddButton()) {
+			button->onClick.Add(this, &LeaderBoardEvent::GiveResults);
+			button->ShowNews(true, 0);
+		}
+		Invitations::AddResult("tourney", WhileAlive(this, [this] { GiveResults(); }));
+	}
 }
 
 // The views only show what is the player's by then.
 void LeaderBoardEvent::GiveResults() {
+	// The clock may have been set right meanwhile.
+	if (progress->isLeaugeRewardGiven || !dates.HasEnded())
+		return;
+	Leave();
 	LeaderBoardManager& manager = *LeaderBoardManager::Instance();
 	const int league = manager.PlayerCurruntLeauge();
 	std::vector<RewardConfig> rewards;
@@ -151,7 +170,7 @@ void LeaderBoardEvent::PlayOthers(LeaderBoardRewardProgressData& record) const {
 	const float strength = LeaderBoardManager::Instance()->GetCurrentLeaderBoardConfig().strength * data.pace;
 	for (size_t i = 0; i < asset.players.size(); ++i) {
 		if (!others.contains(int(i)))
-			others[int(i)] = LeaderBoardBotPlayer::New();
+			others[int(i)] = LeaderBoardBotPlayer::New(others);
 		others[int(i)].PlayUntil(TimeManager::Now(), dates.Runs(), asset.players[i], strength);
 	}
 	if (isNew) {

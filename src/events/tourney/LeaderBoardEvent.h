@@ -59,10 +59,12 @@ public:
 	// Also on a board where it can't be played.
 	static bool IsUserParticipants(int eventID);
 	// What was saved of one that is long over.
-	static void Forget(int eventID);
+	static void Forget(const EventDates& dates);
 
 	// Starts now or when its time comes, and ends when it is over.
 	void Begin() { Live(); }
+	// Nothing of it stays on the main screen.
+	void Leave();
 	void AddPoint(int points, Vec3 from);
 	void ShowLeaderBoardRewardRoad();
 
@@ -80,6 +82,7 @@ private:
 	// Looks at the clock again and again, which may also be set back.
 	Routine Live();
 	void Start();
+	bool AddButton();
 	void End();
 	void GiveResults();
 	void PlayOthers(LeaderBoardRewardProgressData& record) const;

@@ -28,16 +28,17 @@ void LeaderBoardManager::Init() {
 	if (!CanEventStart())
 		return deeds->Stop();
 	decoration = LeaderBoardMapDecoration::Add(Object());
-	for (const EventDates& dates : EventCalendar::Between("tourney", TimeManager::Now() - TimeSpan::FromDays(400), TimeManager::Now()))
-		if (dates.IsForgotten())
-			LeaderBoardEvent::Forget(dates.eventID);
+	for (const EventDates& dates : EventCalendar::Past("tourney"))
+		LeaderBoardEvent::Forget(dates);
 	EventCalendar::Follow(*this, [this] { AddTourneys(); });
 	deeds->CountFor(this, &LeaderBoardManager::Count);
 }
 
 void LeaderBoardManager::AddTourneys() {
+	const std::vector<EventDates> scheduled = LeaderBoardEvent::Scheduled();
+	EventCalendar::KeepPlanned(leaderboards, scheduled);
 	const size_t known = leaderboards.size();
-	for (const EventDates& dates : LeaderBoardEvent::Scheduled()) {
+	for (const EventDates& dates : scheduled) {
 		if (GetLeaderBoard(dates.eventID) || !LeaderBoardEvent::IsDue(dates))
 			continue;
 		SceneObject* object = Object().AddChild(std::to_string(dates.eventID));

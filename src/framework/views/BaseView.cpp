@@ -141,7 +141,7 @@ void BaseView::HoldQueue(bool hold) {
 	TapAnswer::End();
 	queueHeld = hold;
 	if (!hold)
-		ShowPendingViewOnInterActionStart();
+		ShowNextInQueue();
 }
 
 void BaseView::ShowNextInQueue() {

@@ -30,13 +30,18 @@ static bool IsOnIsland() {
 
 ActiveEvent::ActiveEvent(const ActiveEventRemoteAssetData& island, const ActiveEventRewardProgressData& saved)
 	: RoadEvent(ActiveEventData::Of(island), island.dates, saved), eventID(island.DataSaveKey()), sceneName(island.sceneName),
-	  data(ActiveEventData::Of(island)), isEventComplete(saved.isEventComplete) {}
+	  data(ActiveEventData::Of(island)), isEventComplete(saved.isEventComplete), hasQuestGift(saved.hasQuestGift) {}
 
 void ActiveEvent::Save(const RoadProgress& progress) {
 	ActiveEventRewardProgressData record;
 	static_cast<RoadProgress&>(record) = progress;
 	record.eventId = eventID;
+	// What was settled at home leaves nothing to go back for.
+	isEventComplete |= progress.isEventOver && !IsOnIsland();
 	record.isEventComplete = isEventComplete;
+	if (IsOnIsland())
+		hasQuestGift = ActiveEventOfferView::CanClaim();
+	record.hasQuestGift = hasQuestGift;
 	// Who has completed a stage may come back after the end.
 	record.isFirstTimeStart = progress.curruntIndex > 1 || progress.IsReachMaxLevel();
 	record.Save();
@@ -55,7 +60,12 @@ void ActiveEvent::LoadActiveEventScene() const {
 }
 
 void ActiveEvent::Begin() {
-	Progress().isEventOver ? StartLastTimer() : RoadEvent::Begin();
+	if (!Progress().isEventOver)
+		RoadEvent::Begin();
+	else if (IsOnIsland())
+		StartLastTimer();
+	else
+		PayAll({});
 }
 
 // ---- The end ----
@@ -66,49 +76,55 @@ bool ActiveEvent::IsDone() const {
 }
 
 void ActiveEvent::OnQuestComplete() {
+	SaveGift();
 	if (!Progress().isEventOver && IsDone())
 		OpenRoad();
 }
 
 // For the hand that points there.
 void ActiveEvent::OnBegin() {
+	if (IsOnIsland())
+		SaveGift();
 	if (SceneObject* button = Hud::Place(ButtonName()))
 		Hud::SetPlace("island road", *button);
 }
 
-void ActiveEvent::OnEnd() {
-	if (IsOnIsland())
-		return;
-	AddOverButton();
-	ShowOver();
+void ActiveEvent::ShowEnd() {
+	auto* farewell = IsOnIsland() ? nullptr : GameplayUIManager::GetView<ActiveEventOverPopUp>();
+	const bool canVisit = ActiveEventRewardProgressData::Load(eventID).IsAddToCurrentEventData(dates);
+	if (!farewell || !canVisit)
+		return OpenRoad();
+	// Who has just seen it end looks at the road. All others are paid at once.
+	farewell->Show(content, WhileAlive(this, [this] { LoadActiveEventScene(); }), WhileAlive(this, [this] {
+		if (dates.HasEnded() && !dates.HasJustEnded() && !Progress().isEventOver)
+			PayAll(BoardCamera::Main().canvasSize / 2);
+	}));
+	if (dates.HasJustEnded())
+		OpenRoad();
+}
+
+bool ActiveEvent::HasGiftAtHome() const {
+	return hasQuestGift && !IsOnIsland() && dates.HasEnded();
+}
+
+bool ActiveEvent::HasReward() const {
+	return RoadEvent::HasReward() || HasGiftAtHome();
+}
+
+std::vector<RewardConfig> ActiveEvent::Claim(RoadProgress& road) {
+	std::vector<RewardConfig> rewards = RoadEvent::Claim(road);
+	if (HasGiftAtHome()) {
+		hasQuestGift = false;
+		const std::vector<RewardConfig> gift = ActiveEventOfferDataConfig::All(data.offer.freeReward);
+		rewards.insert(rewards.end(), gift.begin(), gift.end());
+	}
+	return rewards;
 }
 
 void ActiveEvent::OnOver() {
-	if (IsOnIsland()) {
+	if (IsOnIsland())
 		StartLastTimer();
-	} else {
-		AddOverButton();
-		ShowOver();
-	}
 	ReportSpending();
-}
-
-void ActiveEvent::AddOverButton() {
-	EventButton* button = AddButton();
-	if (!button)
-		return;
-	button->CountTo(completlyEndTime);
-	button->onClick.Add(this, [this] {
-		if (!IsOnIsland())
-			return ShowOver();
-		if (auto* view = GameplayUIManager::GetView<EventOverTimerPopUp>())
-			view->Show(completlyEndTime);
-	});
-}
-
-void ActiveEvent::ShowOver() const {
-	if (auto* view = GameplayUIManager::GetView<ActiveEventOverPopUp>())
-		view->Show(content, WhileAlive(this, [this] { LoadActiveEventScene(); }));
 }
 
 void ActiveEvent::StartLastTimer() {
@@ -117,13 +133,21 @@ void ActiveEvent::StartLastTimer() {
 	isEventComplete = true;
 	Change([](RoadProgress&) {});
 	completlyEndTime = Clock::Now() + TimeSpan::FromMinutes(lastMinutes);
-	AddOverButton();
+	const auto showTime = [this] {
+		if (auto* view = GameplayUIManager::GetView<EventOverTimerPopUp>())
+			view->Show(completlyEndTime);
+	};
+	if (EventButton* button = AddButton()) {
+		button->CountTo(completlyEndTime);
+		button->onClick.Add(this, showTime);
+	}
 	// Nothing that was earned stays behind.
-	if (IsOnIsland())
-		ActiveEventOfferView::ClaimGift(BoardCamera::Main().canvasSize / 2);
-	if (auto* view = GameplayUIManager::GetView<EventOverTimerPopUp>())
-		view->Show(completlyEndTime);
-	Period::At(*this, completlyEndTime, [this] { EndEventCompletly(); });
+	ActiveEventOfferView::ClaimGift(BoardCamera::Main().canvasSize / 2);
+	showTime();
+	Period::At(*this, completlyEndTime, [] {
+		GameplayUIManager::HideView<EventOverTimerPopUp>();
+		GameplayUIManager::ShowView<EventCompletedPopUp>();
+	});
 	CountDown();
 }
 
@@ -138,13 +162,6 @@ Routine ActiveEvent::CountDown() {
 		before = left;
 		co_await Seconds(0.25f);
 	}
-}
-
-void ActiveEvent::EndEventCompletly() {
-	GameplayUIManager::HideView<EventOverTimerPopUp>();
-	if (IsOnIsland())
-		return GameplayUIManager::ShowView<EventCompletedPopUp>();
-	RemoveButton();
 }
 
 void ActiveEvent::ReportSpending() const {

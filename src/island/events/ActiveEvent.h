@@ -1,6 +1,6 @@
-// An island event on the board that is open, the island or home: its road with all that belongs to it, and its end. After the
-// last payment the island stays open for five minutes more. Then the player is brought home, and the event is gone for good,
-// also if the game was closed meanwhile.
+// An island event on the board that is open, the island or home: its road with all that belongs to it, and its end. Whoever is
+// on the island then has five more minutes there after the last payment, and is brought home. At home, a friend invites to that
+// last visit; whoever stays gets everything there. Then the event is gone for good, also if the game was closed meanwhile.
 #pragma once
 
 #include "events/core/RoadEvent.h"
@@ -21,9 +21,14 @@ public:
 	void Begin() override;
 	// Also before the end, for whoever has the whole road and has done all quests.
 	bool IsDone() const override;
+	bool HasReward() const override;
 	const char* PassTitle() const override { return "Event Pass"; }
 	void LoadActiveEventScene() const;
 	void OnQuestComplete();
+	// The gift for all quests was earned or taken.
+	void SaveGift() {
+		Change([](RoadProgress&) {});
+	}
 
 protected:
 	void Save(const RoadProgress& progress) override;
@@ -33,19 +38,17 @@ protected:
 	void ReportStart() const override {}
 	void ReportPass(const std::string& way) const override;
 	void OnBegin() override;
-	void OnEnd() override;
 	void OnOver() override;
+	void ShowEnd() override;
+	std::vector<RewardConfig> Claim(RoadProgress& road) override;
 
 private:
-	// What the button leads to when there is nothing left to win.
-	void AddOverButton();
-	void ShowOver() const;
+	bool HasGiftAtHome() const;
 	void StartLastTimer();
 	Routine CountDown();
-	void EndEventCompletly();
 	void ReportSpending() const;
 
-	bool isEventComplete;
+	bool isEventComplete, hasQuestGift;
 	// Of the last minutes; not set before them.
 	DateTime completlyEndTime;
 };

@@ -11,11 +11,15 @@ std::vector<RewardConfigWithSize> ActiveEventOfferDataConfig::Read(const std::ve
 	return read;
 }
 
-void ActiveEventOfferDataConfig::Give(const std::vector<std::string>& rewards, Vec2 from) {
+std::vector<RewardConfig> ActiveEventOfferDataConfig::All(const std::vector<std::string>& rewards) {
 	std::vector<RewardConfig> all;
 	for (const auto& [reward, size] : Read(rewards))
 		all.insert(all.end(), size_t(size), reward);
-	EventReward::Give(all, from);
+	return all;
+}
+
+void ActiveEventOfferDataConfig::Give(const std::vector<std::string>& rewards, Vec2 from) {
+	EventReward::Give(All(rewards), from);
 }
 
 static ActiveEventData Load(const ActiveEventRemoteAssetData& island) {

@@ -16,6 +16,7 @@ struct ActiveEventOfferDataConfig {
 	std::string productId;
 
 	static std::vector<RewardConfigWithSize> Read(const std::vector<std::string>& rewards);
+	static std::vector<RewardConfig> All(const std::vector<std::string>& rewards);
 	// Pays them from that point of the canvas. Items wait for the player at home.
 	static void Give(const std::vector<std::string>& rewards, Vec2 from);
 };

@@ -58,6 +58,9 @@ std::vector<ActiveEventRemoteAssetData> ActiveEventHelper::Events() {
 	std::vector<ActiveEventRemoteAssetData> events;
 	const auto plans = FirebaseRemoteConfig::GetRemoteData("ActiveEvent", std::vector<ActiveEventFireBaseRemoteDataConfig>());
 	for (size_t i = 0; i < std::min(plans.size(), Islands().size()); ++i) {
+		// What can't be read leaves the island to the calendar.
+		if (!plans[i].startDate.IsSet() || plans[i].endDate <= plans[i].startDate)
+			continue;
 		const auto& [name, island] = *(Islands().begin() + long(i));
 		Plan(events.emplace_back(island), name, plans[i]);
 	}

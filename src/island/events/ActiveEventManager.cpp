@@ -80,9 +80,16 @@ void ActiveEventManager::Init() {
 }
 
 void ActiveEventManager::AddEvents() {
+	const std::vector<ActiveEventRemoteAssetData> islands = ActiveEventHelper::Events();
+	// Nobody is driven from an island.
+	if (!IsOnIsland()) {
+		std::vector<EventDates> planned;
+		std::ranges::transform(islands, std::back_inserter(planned), &ActiveEventRemoteAssetData::dates);
+		EventCalendar::KeepPlanned(events, planned);
+	}
 	const size_t known = events.size();
 	std::vector<ActiveEvent*> current;
-	for (const ActiveEventRemoteAssetData& island : ActiveEventHelper::Events()) {
+	for (const ActiveEventRemoteAssetData& island : islands) {
 		if (GetEvent(island.DataSaveKey()) || (IsOnIsland() && island.DataSaveKey() != GameMode::Current().record->Key("")))
 			continue;
 		const auto progress = ActiveEventRewardProgressData::Load(island.DataSaveKey());

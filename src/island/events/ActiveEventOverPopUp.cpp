@@ -17,9 +17,10 @@ void ActiveEventOverPopUp::Build() {
 	});
 }
 
-void ActiveEventOverPopUp::Show(const RoadEventContent& event, std::function<void()> newAction) {
-	Show([this, &event, newAction = std::move(newAction)] {
-		goToIslanAction = newAction;
+void ActiveEventOverPopUp::Show(const RoadEventContent& event, std::function<void()> newGoAction, std::function<void()> newStayAction) {
+	Show([this, &event, newGoAction = std::move(newGoAction), newStayAction = std::move(newStayAction)] {
+		goToIslanAction = newGoAction;
+		stayAction = newStayAction;
 		titleText->SetText(Localized::Translate("Farewell"));
 		logoImage->SetPicture(event.logo);
 		speech->Say(event.walker, "The holidays are over! Come and say goodbye? We'll leave the lights on for you.");
@@ -47,7 +48,13 @@ void ActiveEventOverPopUp::OnHideStart() {
 void ActiveEventOverPopUp::OnGoToIslandButton() {
 	if (HideCalled())
 		return;
+	stayAction = {};
 	if (goToIslanAction)
 		goToIslanAction();
 	Hide();
+}
+
+void ActiveEventOverPopUp::OnViewHideDone() {
+	if (const auto action = std::exchange(stayAction, {}))
+		action();
 }

@@ -13,9 +13,11 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	void Show(const RoadEventContent& event, std::function<void()> goToIslanAction);
+	// What follows if the player stays at home is the last operation.
+	void Show(const RoadEventContent& event, std::function<void()> goToIslanAction, std::function<void()> stayAction);
 	void OnViewShowDone() override;
 	void OnHideStart() override;
+	void OnViewHideDone() override;
 
 private:
 	void OnGoToIslandButton();
@@ -23,6 +25,6 @@ private:
 
 	Icon* logoImage = nullptr;
 	FriendSpeech* speech = nullptr;
-	std::function<void()> goToIslanAction;
+	std::function<void()> goToIslanAction, stayAction;
 	Routine counting;
 };

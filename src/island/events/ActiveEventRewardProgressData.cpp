@@ -18,9 +18,5 @@ void ActiveEventRewardProgressData::Save() const {
 }
 
 bool ActiveEventRewardProgressData::IsAddToCurrentEventData(const EventDates& dates) const {
-	if (isEventComplete)
-		return false;
-	if (dates.IsRunning())
-		return isFirstTimeStart || dates.IsWorthJoining();
-	return dates.IsAnnounced() || dates.IsAnnouncedSoon() || (dates.HasEnded() && isFirstTimeStart && !dates.IsForgotten());
+	return !isEventComplete && dates.IsThereFor(isFirstTimeSetRewardRoad, isFirstTimeStart && !dates.IsForgotten());
 }

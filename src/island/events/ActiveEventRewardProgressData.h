@@ -8,15 +8,17 @@
 struct ActiveEventRewardProgressData : RoadProgress {
 	// See ActiveEventRemoteAssetData::DataSaveKey.
 	std::string eventId;
-	// The last minutes on the island have begun: it is over for good.
+	// The last minutes on the island have begun, or all was paid at home: it is over for good.
 	bool isEventComplete = false;
+	// All quests are done, and their gift wasn't taken yet. Home needs to know.
+	bool hasQuestGift = false;
 
 	// A new one if nothing was saved. What can't be read is kept beside it.
 	static ActiveEventRewardProgressData Load(const std::string& eventId);
 	void Save() const;
 
 	// The island may be visited or seen coming. Whoever has completed a stage may come back after the end, to settle the road,
-	// until the event is forgotten.
+	// until the event is forgotten or was settled at home.
 	bool IsAddToCurrentEventData(const EventDates& dates) const;
 };
-JSON_FIELDS(ActiveEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isEventComplete)
+JSON_FIELDS(ActiveEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isEventComplete, hasQuestGift)

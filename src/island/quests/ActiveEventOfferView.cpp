@@ -15,6 +15,7 @@
 #include "island/events/ActiveEventAnalyticEventHelper.h"
 #include "island/events/ActiveEventData.h"
 #include "island/events/ActiveEventDataManager.h"
+#include "island/events/ActiveEventManager.h"
 #include "progression/quests/QuestManager.h"
 
 static constexpr float width = 900;
@@ -113,6 +114,8 @@ void ActiveEventOfferView::ClaimGift(Vec2 from) {
 	if (!CanClaim())
 		return;
 	FreeOfferClaimed().Set(true);
+	if (ActiveEvent* event = ActiveEventManager::Instance()->GetEvent(ActiveEventDataManager::Instance()->event.DataSaveKey()))
+		event->SaveGift();
 	ActiveEventOfferDataConfig::Give(ActiveEventData::Of(ActiveEventDataManager::Instance()->event).offer.freeReward, from);
 	if (SceneObject* button = Hud::Place("quest gift"))
 		button->GetComponent<HudEventButton>()->badge->ShowRedNotificationIcon(false);
