@@ -33,8 +33,6 @@ void Clock::SetNow(DateTime now) {
 	fixedAt = runningTime;
 }
 
-void Clock::FollowDevice() { fixedNow = {}; }
-
 void Clock::Reset() {
 	runningTime = fixedAt = 0;
 	frameTime = 0;

@@ -14,7 +14,6 @@ public:
 	static void Frame(float seconds);
 	// From now on, the date starts there and moves with the frames only.
 	static void SetNow(DateTime now);
-	static void FollowDevice();
 	// As at the start of the program.
 	static void Reset();
 };

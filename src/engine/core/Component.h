@@ -26,7 +26,6 @@ public:
 	virtual void OnQuit() {}
 
 	void SetEnabled(bool enabled);
-	bool IsEnabled() const { return enabled; }
 	// From OnEnable to OnDisable.
 	bool IsRunning() const { return running; }
 

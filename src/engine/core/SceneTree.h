@@ -19,7 +19,6 @@ public:
 	static SceneTree& Current();
 
 	void Register(const std::string& sceneName, Builder builder) { builders[sceneName] = std::move(builder); }
-	bool IsRegistered(const std::string& sceneName) const { return builders.contains(sceneName); }
 	// Both take effect at the start of the next frame; IsLoaded tells when. An unknown name is logged and answers false.
 	bool Load(const std::string& sceneName);
 	bool Unload(const std::string& sceneName);

@@ -164,12 +164,6 @@ Tween MoveTo(SceneObject& object, Vec3 position, float seconds) {
 	return AnimateValue(object, position, seconds, [o] { return o->position; }, [o](Vec3 now) { o->position = now; });
 }
 
-Tween MoveWorldTo(SceneObject& object, Vec3 position, float seconds) {
-	SceneObject* o = &object;
-	return AnimateValue(object, position, seconds, [o] { return o->WorldPosition(); },
-						[o](Vec3 now) { o->SetWorldPosition(now); });
-}
-
 Tween ScaleTo(SceneObject& object, float scale, float seconds) {
 	SceneObject* o = &object;
 	return AnimateValue(object, Vec3(scale, scale, scale), seconds, [o] { return o->scale; },

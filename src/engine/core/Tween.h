@@ -52,7 +52,6 @@ private:
 Tween Animate(SceneObject& owner, float seconds, std::function<void(float t)> apply);
 
 Tween MoveTo(SceneObject& object, Vec3 position, float seconds);
-Tween MoveWorldTo(SceneObject& object, Vec3 position, float seconds);
 Tween ScaleTo(SceneObject& object, float scale, float seconds);
 Tween TurnTo(SceneObject& object, float degrees, float seconds);
 // Out by that much and back in dying swings. Elasticity 0 only swings out, 1 also fully to the other side.

@@ -12,7 +12,6 @@ public:
 	// Only when the player's finger changed it.
 	Signal<bool> onChange;
 
-	bool IsOn() const { return on; }
 	void SetOn(bool nowOn);
 
 	void Draw(DrawList& list) override;
