@@ -198,7 +198,7 @@ TEST_F(OffersTest, EveryShortageLeadsSomewhere) {
 
 	// After the first free spin, offers step in: the first pack, the page of offers, and then the shop again.
 	EnergyShopManager::Instance()->ClaimSpinReward(1);
-	for (const char* shown : {"Second breath", "Offers", "Big pack"}) {
+	for (const char* shown : {"Second wind", "Offers", "Big pack"}) {
 		DataManager::Energy().IsSufficentValue(100000);
 		game.Run(1);
 		EXPECT_TRUE(game.Shows(shown)) << shown;
