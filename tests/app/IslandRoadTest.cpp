@@ -10,6 +10,7 @@
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/PlayerPrefbsHelper.h"
 #include "island/events/ActiveEventHelper.h"
 #include "island/events/ActiveEventManager.h"
 #include "island/events/ActiveEventOverPopUp.h"
@@ -236,6 +237,11 @@ TEST_F(IslandRoadTest, WhoStaysAtHomeIsPaidThereOnce) {
 	EXPECT_EQ(std::ranges::count(opened, "ActiveEventOverPopUp"), 0);
 	EXPECT_EQ(AtHome(), 3u);
 	EXPECT_FALSE(HasButton());
+
+	const std::string road = id + "_rewardRoadData";
+	EXPECT_TRUE(PlayerPrefbsHelper::HasKey(road));
+	Reopen(TimeSpan::FromDays(400));
+	EXPECT_FALSE(PlayerPrefbsHelper::HasKey(road));
 }
 
 TEST_F(IslandRoadTest, WhoHasJoinedMayGoUntilTheEnd) {

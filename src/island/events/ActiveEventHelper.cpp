@@ -83,6 +83,18 @@ std::optional<ActiveEventRemoteAssetData> ActiveEventHelper::GetEvent(const std:
 	return found;
 }
 
+void ActiveEventHelper::ForgetPast() {
+	for (const EventDates& dates : EventCalendar::Past("island")) {
+		const ActiveEventRemoteAssetData* island = Islands().Get(dates.kind);
+		// Under a name of its own, the next visit goes on with the same road.
+		if (!island || !island->dataSaveKey.empty() || !dates.CanForget(false))
+			continue;
+		ActiveEventRemoteAssetData event = *island;
+		event.dates = dates;
+		ActiveEventRewardProgressData::Forget(event.DataSaveKey());
+	}
+}
+
 bool ActiveEventHelper::CanEventStart() {
 	// Whoever is on an island has learned enough.
 	const bool isThere = GameMode::Current().kind == GameMode::Island;

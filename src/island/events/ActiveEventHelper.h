@@ -14,6 +14,9 @@ struct ActiveEventHelper {
 	// The one that runs there, or ended last. None if the scene is no island.
 	static std::optional<ActiveEventRemoteAssetData> GetEvent(const std::string& sceneName);
 
+	// Clears away the roads of islands that left more than a year ago.
+	static void ForgetPast();
+
 	// The ids of events that began too early for this player, who never sees them.
 	static Saved<std::vector<std::string>> Missed() { return Saved<std::vector<std::string>>("EventNotNeedToStart", ofPlayer); }
 

@@ -63,6 +63,7 @@ static void Invite(ActiveEvent& event) {
 void ActiveEventManager::Init() {
 	if (!ActiveEventHelper::CanEventStart())
 		return;
+	ActiveEventHelper::ForgetPast();
 	EventCalendar::Follow(*this, [this] { AddEvents(); });
 	isGameStartedFirstTime = false;
 	if (!deeds)

@@ -17,6 +17,10 @@ void ActiveEventRewardProgressData::Save() const {
 	PlayerPrefbsHelper::SetString(KeyOf(eventId), ToText(*this));
 }
 
+void ActiveEventRewardProgressData::Forget(const std::string& eventId) {
+	PlayerPrefbsHelper::DeleteKey(KeyOf(eventId));
+}
+
 bool ActiveEventRewardProgressData::IsAddToCurrentEventData(const EventDates& dates) const {
 	return !isEventComplete && dates.IsThereFor(isFirstTimeSetRewardRoad, isFirstTimeStart && !dates.IsForgotten());
 }

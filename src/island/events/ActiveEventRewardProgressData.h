@@ -16,6 +16,7 @@ struct ActiveEventRewardProgressData : RoadProgress {
 	// A new one if nothing was saved. What can't be read is kept beside it.
 	static ActiveEventRewardProgressData Load(const std::string& eventId);
 	void Save() const;
+	static void Forget(const std::string& eventId);
 
 	// The island may be visited or seen coming. Whoever has completed a stage may come back after the end, to settle the road,
 	// until the event is forgotten or was settled at home.
