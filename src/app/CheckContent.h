@@ -1,5 +1,5 @@
-// Reads all content with the game's own loaders, opens every board, and tells in plain sentences what is wrong with it, with file and place, the worst
-// first. Also what nobody can ever reach: a chain that nothing gives, a quest that nobody asks for.
+// Reads all content with the game's own loaders, opens every board, and tells in plain sentences what is wrong with it, with
+// file and place, the worst first. Also what nobody can ever reach: a chain that nothing gives, a quest that nobody asks for.
 #pragma once
 
 #include <string>

@@ -12,7 +12,7 @@ void AddDiscovery(SceneObject& scene, const std::string& content);
 void AddDailyTasks(SceneObject& scene);
 // The map game goes on with the day's tasks and the quests of the main board.
 void AddMapTasks(SceneObject& scene);
-// The next large thing to play for, and a greeting after a night.
+// A greeting after a night.
 void AddComingBack(SceneObject& scene);
 // Which talks were played is saved under keys that begin so.
 void AddStories(SceneObject& scene, const std::string& content, const std::string& keyPrefix = {}, const std::string& place = {});

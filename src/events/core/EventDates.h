@@ -1,6 +1,6 @@
 // When an event is announced, runs, and is forgotten, and whether it is there for a player: the one answer for boards, buttons,
-// travel and all that pays or sells. Ids never come again within a feature: an event that the calendar
-// plans is called by the day on which it starts, such as 20261228.
+// travel and all that pays or sells. Ids never come again within a feature: an event that the calendar plans is called by the
+// day on which it starts, such as 20261228.
 #pragma once
 
 #include "framework/Period.h"

@@ -27,7 +27,6 @@ struct EventReward : ItemRewardseparateHelper {
 	static std::string CountText(const RewardConfig& reward, int size);
 	// For whoever presses a picture that only shows it.
 	static void TellName(const RewardConfig& reward);
-
 };
 
 // Draws rewards for a road, no thing twice as long as there is another.
