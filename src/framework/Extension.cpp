@@ -1,5 +1,9 @@
 #include "framework/Extension.h"
 
+#include "engine/ui/FillIn.h"
+#include "framework/MergeLocalization.h"
+#include "framework/NumberText.h"
+
 #include <charconv>
 #include <cmath>
 #include <fmt/format.h>
@@ -55,9 +59,10 @@ std::string Extension::GetIapPriceText(const std::pair<std::string, std::string>
 	const auto& [first, second] = price;
 	double number = 0;
 	const auto [end, error] = std::from_chars(second.data(), second.data() + second.size(), number);
-	if (error != std::errc() || end != second.data() + second.size())
-		return first + " " + second;
-	return fmt::format("{} {}", first, std::nearbyint(number * 100) / 100);
+	const bool isNumber = error == std::errc() && end == second.data() + second.size();
+	const std::string both = "{0} " + (isNumber ? NumberText::Write(fmt::format("{}", std::nearbyint(number * 100) / 100)) : second);
+	// Where a language has a sign of its own for the currency, the texts tell.
+	return FillIn(MergeLocalization::GetTranslate(both).value_or(both), {NumberText::Write(first)});
 }
 
 std::string Extension::GetEventTitle(const std::string& text) {

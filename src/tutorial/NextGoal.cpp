@@ -8,6 +8,7 @@
 #include "engine/core/Clock.h"
 #include "framework/GameMode.h"
 #include "framework/Hud.h"
+#include "framework/NumberText.h"
 #include "framework/Visit.h"
 #include "framework/currency/CurrencyTimeBase.h"
 #include "framework/data/TutorialProgress.h"
@@ -114,7 +115,7 @@ void NextGoal::Show() {
 	if (button->End().IsSet())
 		button->CountTo({});
 	button->SetFill(progress);
-	button->SetNote(fmt::format("{}%", int(progress * 100)));
+	button->SetNote(NumberText::Percent(int(progress * 100)));
 }
 
 // Once in each visit, when the player sees it.

@@ -2,6 +2,7 @@
 
 #include "board/items/ResourceManager.h"
 #include "economy/balloons/BalloonHelper.h"
+#include "framework/NumberText.h"
 #include "framework/views/Localized.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -24,7 +25,7 @@ void SpecialOfferPopUp::Show(const Tracked& seller, int itemId, int itemLevel, s
 	itemImage->SetPicture(ResourceManager::Instance()->GetItemRender(itemId, itemLevel));
 	itemName->SetText(Localized::Translate(ResourceManager::Instance()->GetItemName(itemId, itemLevel)));
 	offerText->Object().Parent()->SetActive(price.isActiveOffer);
-	offerText->SetText(fmt::format("-{}%", price.offerPercentage));
+	offerText->SetText("-" + NumberText::Percent(price.offerPercentage));
 	hideAction = std::move(hide);
 	Offer(seller, price.Price(), price.isActiveOffer ? price.gemsPurchaseCount : 0, [gems = price.Price(), success = std::move(success)] {
 		success();

@@ -4,6 +4,7 @@
 #include "board/items/ResourceManager.h"
 #include "engine/store/OrderedMap.h"
 #include "framework/Constant.h"
+#include "framework/NumberText.h"
 #include "framework/views/Localized.h"
 
 static constexpr int columns = 4;
@@ -58,7 +59,7 @@ void ChestRewardInfoPopup::Show(int itemId, int itemLevel) {
 		std::vector<RewardContent> things;
 		for (const auto& [picture, percents] : chances)
 			things.push_back({picture, percents.size() > 1 ? fmt::format("×{}", percents.size())
-														   : fmt::format("{:g}%", std::round(percents.front() * 100) / 100)});
+														   : NumberText::Percent(percents.front())});
 		addBlock(fmt::format("{}: {}{}", TitleOf(type), count, table.maxRange), things);
 	}
 	// Of some, only the sort is known before.

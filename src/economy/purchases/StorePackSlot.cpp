@@ -32,10 +32,14 @@ void StorePackSlot::OnCreate() {
 							}).With([](Ui button) { button.Icon("ℹ️").Size(44, 44); });
 			});
 	});
-	PriceButton* button = ui.Add<PriceButton>("Buy", ButtonRole::Primary).Size(std::min(360.f, size.x - 40), 116).At(Anchor::Bottom, {0, -20});
-	button->SetStorePrice(IAPManager::PriceText(pack.productId));
-	button->onClick.Add(this, [this, button] { pack.Buy(report, button->Object(), WhileAlive(this, [this] {
+	button = ui.Add<PriceButton>("Buy", ButtonRole::Primary).Size(std::min(360.f, size.x - 40), 116).At(Anchor::Bottom, {0, -20});
+	button->onClick.Add(this, [this] { pack.Buy(report, button->Object(), WhileAlive(this, [this] {
 		if (onBought)
 			onBought();
 	})); });
+}
+
+// The price is written anew each time, as another language may have been chosen.
+void StorePackSlot::OnEnable() {
+	button->SetStorePrice(IAPManager::PriceText(pack.productId));
 }

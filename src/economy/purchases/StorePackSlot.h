@@ -4,6 +4,8 @@
 #include "economy/purchases/StorePack.h"
 #include "engine/ui/Panel.h"
 
+class PriceButton;
+
 class StorePackSlot : public Panel {
 public:
 	StorePackSlot(StorePack pack, StorePack::Reports report, Vec2 size = {420, 440})
@@ -13,9 +15,11 @@ public:
 	std::function<void()> onBought;
 
 	void OnCreate() override;
+	void OnEnable() override;
 
 private:
 	const StorePack pack;
 	const StorePack::Reports report;
 	const Vec2 size;
+	PriceButton* button = nullptr;
 };

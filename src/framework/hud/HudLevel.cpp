@@ -2,6 +2,8 @@
 
 #include "engine/ui/Ui.h"
 #include "framework/Hud.h"
+#include "framework/MergeLocalization.h"
+#include "framework/NumberText.h"
 #include "framework/currency/XP.h"
 #include "framework/views/Localized.h"
 
@@ -19,6 +21,7 @@ void HudLevel::Build() {
 	// Before anybody who celebrates the level hears of it.
 	xp.level->onCurrencyChange.Add(this, &HudLevel::OnLevelChange);
 	TakeLevel();
+	MergeLocalization::onLanguageChange.Add(this, [this] { Write(Target()); });
 }
 
 void HudLevel::TakeLevel() {
@@ -36,7 +39,7 @@ void HudLevel::Write(int number) {
 	bar->SetValue(isTop ? 1 : std::clamp(float(number) / float(threshold), 0.f, 1.f));
 	text->SetText(isTop ? Localized::Translate("MaxLevel")
 				  // There is no room for longer numbers that can be read.
-				  : threshold >= 1000 ? fmt::format("{}%", 100 * std::min(number, threshold) / threshold)
+				  : threshold >= 1000 ? NumberText::Percent(100 * std::min(number, threshold) / threshold)
 									  : fmt::format("{}/{}", number, threshold));
 }
 

@@ -6,6 +6,7 @@
 #include "framework/BuildInSceneName.h"
 #include "framework/Extension.h"
 #include "framework/GameSettings.h"
+#include "framework/NumberText.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/views/LoadingPicture.h"
 #include "framework/views/Localized.h"
@@ -77,8 +78,8 @@ void LoadingView::SetLoadingBar(float amount) {
 }
 
 void LoadingView::SetDownloadingBar(float amount, float downloadedBytes, int64_t totalBytes) {
-	ShowProgress(amount, fmt::format("{}{:.2f} MB/{:.2f} MB", Localized::Translate("Downloading..."), downloadedBytes * 0.5f / 1024 / 1024,
-									 Extension::ConvertByteToMegaByte(totalBytes / 2)));
+	const std::string size = fmt::format("{:.2f} MB/{:.2f} MB", downloadedBytes * 0.5f / 1024 / 1024, Extension::ConvertByteToMegaByte(totalBytes / 2));
+	ShowProgress(amount, Localized::Translate("Downloading...") + NumberText::Write(size));
 }
 
 void LoadingView::ShowProgress(float amount, const std::string& text) {

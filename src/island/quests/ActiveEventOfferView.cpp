@@ -7,6 +7,7 @@
 #include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/NumberText.h"
 #include "framework/data/Saved.h"
 #include "framework/hud/HudEventButton.h"
 #include "framework/views/Localized.h"
@@ -91,7 +92,7 @@ void ActiveEventOfferView::OnShowStart() {
 	questText->SetText(fmt::format("{} {}", Localized::Translate("Quests done:"), QuestCount()));
 	const std::string worth = fmt::format("{} {} ", Localized::Translate("Worth"), Constant::GemsIcon);
 	freeWorth->SetText(worth + offer->freeWorthMessage);
-	purchaseWorth->SetText(fmt::format("{}{}   +{}", worth, offer->purchaseWorthMessage, offer->morePercentage));
+	purchaseWorth->SetText(fmt::format("{}{}   +{}", worth, offer->purchaseWorthMessage, NumberText::Percent(std::atof(offer->morePercentage.c_str()))));
 	claimButton->SetText(Localized::Translate(IsEventFreeOfferClaimed() ? "Claimed" : "Claim"));
 	claimButton->role = CanClaim() ? ButtonRole::Primary : ButtonRole::Disabled;
 	buyButton->SetText(IAPManager::PriceText(offer->productId));
