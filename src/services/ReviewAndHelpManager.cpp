@@ -16,11 +16,18 @@ void ReviewAndHelpManager::OnStart() {
 	DataManager::Instance()->discovery.onAddToDiscovery.Add(this, [](int itemId, int level, Vec3) { OnAddToDiscovery(itemId, level); });
 }
 
+// Nobody cuts in on the welcome of the new friend, or on what comes of it.
+static void AskWhenQuiet() {
+	CoroutineRunner::Wait(8, [] {
+		if (BaseView::isViewOpen || BaseView::IsViewInQueue() || BaseView::IsQueueHeld())
+			return AskWhenQuiet();
+		GameplayUIManager::ShowView<RateUsPopUp>();
+	});
+}
+
 void ReviewAndHelpManager::OnAddToDiscovery(int itemId, int level) {
-	if (itemId != ItemIDConstant::Character || level != 1)
-		return;
-	// The welcome of the new friend comes first.
-	CoroutineRunner::Wait(8, [] { GameplayUIManager::ShowView<RateUsPopUp>(); });
+	if (itemId == ItemIDConstant::Character && level == 1)
+		AskWhenQuiet();
 }
 
 static std::string Escaped(const std::string& text) {

@@ -65,20 +65,34 @@ void TutorialHandPointer::Look() {
 	moving = Move();
 }
 
+// Buttons over an item go with it; those of the screen stay where they are. Pixies fly where the player looks.
+static const SceneObject* OnBoard(const SceneObject& end) {
+	if (end.frame) {
+		const BaseItem* item = end.GetComponentInParents<BaseItem>();
+		return item ? &item->Object() : nullptr;
+	}
+	return end.GetComponent<Pixi>() ? nullptr : &end;
+}
+
 // Neither half behind the counters, nor beside them where buttons stand, nor under the words.
 void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
 	static constexpr Rect comfortable{200, 330, 700, 950};
 	CameraMovement* camera = CameraMovement::Instance();
-	SceneObject &from = *gesture.from, &to = gesture.to ? *gesture.to : from;
-	// Buttons over an item go with it; those of the screen stay where they are.
-	const BaseItem* item = from.frame ? from.GetComponentInParents<BaseItem>() : nullptr;
-	const bool isOnBoard = item || (from.GetComponent<BaseCell>() && !to.frame) || from.GetComponent<Area>() ||
-						   (from.GetComponent<TouchObject>() && !from.GetComponent<Pixi>());
-	if (!camera || !isOnBoard)
+	// What lies on the board can come nearer.
+	std::vector<Vec3> places;
+	bool isComfortable = true;
+	const auto add = [&](const SceneObject& end, Vec2 point) {
+		if (const SceneObject* place = OnBoard(end)) {
+			places.push_back(place->WorldPosition());
+			isComfortable = isComfortable && comfortable.Contains(point);
+		}
+	};
+	add(*gesture.from, gesture.Start());
+	if (gesture.to)
+		add(*gesture.to, gesture.End());
+	if (!camera || isComfortable)
 		return;
-	if (comfortable.Contains(gesture.Start()) && comfortable.Contains(gesture.End()))
-		return;
-	const Vec3 place = item ? item->Object().WorldPosition() : (from.WorldPosition() + to.WorldPosition()) * 0.5f;
+	const Vec3 place = (places.front() + places.back()) * 0.5f;
 	if (Distance(place, camera->Position()) > 0.5f)
 		camera->SetCameraPosition(place);
 }

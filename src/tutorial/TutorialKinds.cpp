@@ -186,6 +186,14 @@ static void Look(Thing& thing) {
 		camera->SetCameraPosition(cells.front()->Position());
 }
 
+// They are quick, and a thumb may need more than one try.
+static void SendPixies(Thing& thing, int times) {
+	static constexpr float flightSeconds = 10;
+	PixiHelper::Instance()->SpawnPixiWithArrow();
+	if (times > 1)
+		After(thing.Object(), flightSeconds, [&thing, times] { SendPixies(thing, times - 1); });
+}
+
 static void ActiveCell(Thing& thing) {
 	AreaManager::Instance()->LockCellTemp(thing.config.areaId, {thing.config.cellId});
 	thing.undo = [] {
@@ -243,7 +251,7 @@ void RegisterTutorialKinds() {
 	Thing::Register("KeepItem", KeepItem);
 	Thing::Register("LookThing", Look);
 	Thing::Register("AddQuestThing", [](Thing&) { QuestManager::Instance()->GiveQuest(); });
-	Thing::Register("SpawnPixiWithArrow", [](Thing&) { PixiHelper::Instance()->SpawnPixiWithArrow(); });
+	Thing::Register("SpawnPixiWithArrow", [](Thing& thing) { SendPixies(thing, 3); });
 	Thing::Register("ForceUpdateLevelThing", [](Thing&) { DataManager::XP().ForceUpdateLevel(); });
 	Thing::Register("ActiveCell", ActiveCell);
 	Thing::Register("PickSpecificItem", PickSpecificItem);

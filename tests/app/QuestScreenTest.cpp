@@ -40,6 +40,24 @@ TEST_F(QuestScreenTest, TheQuestAtHandLeadsToItsPlaceAndPaysVisibly) {
 	EXPECT_TRUE(game.IsVisible("quest 2"));
 }
 
+TEST_F(QuestScreenTest, AFriendIsWelcomedBeforeFindingHimIsPaid) {
+	const auto& all = QuestManager::Instance()->Book().quests;
+	const auto wanted = std::ranges::find_if(all, [](const auto& entry) { return entry.second.questType == QuestType::Character && entry.second.itemLevel == 1; });
+	ASSERT_NE(wanted, all.end());
+	QuestManager::Instance()->AddToQuest(&wanted->second);
+	CloseWhatOpens(game, 3);
+
+	const auto friendly = ResourceManager::Instance()->FindItem("Characters 1");
+	ASSERT_TRUE(AreaManager::Instance()->AddItem({}, friendly->id, friendly->level));
+	game.Run(2.5f);
+	EXPECT_TRUE(game.Shows("A new friend!"));
+	EXPECT_FALSE(game.IsVisible("QuestComplateView"));
+	game.RunUntil([this] { return game.IsVisible("DialogueView/Skip"); });
+	game.Run(1);
+	TapAndWait("DialogueView/Skip");
+	game.RunUntil([this] { return game.IsVisible("QuestComplateView/Claim"); });
+}
+
 TEST_F(QuestScreenTest, WhoHasAllTheWandsThereAreUsesForIsAskedForSomethingElse) {
 	DataManager::Keys().SetValue(100000);
 	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", 104}, {"count", 1}}}}, {"commonQuestIndex", 3}});

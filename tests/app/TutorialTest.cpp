@@ -75,6 +75,11 @@ struct TutorialTest : testing::Test {
 			}
 			game.Run(0.2f);
 		}
+		// The view goes there with it.
+		const Vec2 screen = game.engine->CanvasSize();
+		game.RunUntil([&] { return !Shown() || Rect(0, 0, screen.x, screen.y).Contains(Shown()->End()); });
+		if (!Shown())
+			return true;
 		const Gesture gesture = *Shown();
 		gesture.to ? game.Drag(gesture.Start(), gesture.End(), 0.35f) : game.Tap(gesture.Start());
 		game.Run(0.5f);

@@ -22,7 +22,7 @@ void DiscoveryCharacterTab::Build() {
 			.Button("How it all began", ButtonRole::Secondary)
 			.Do(Localized::Add)
 			.Size(620, 130)
-			.At(Anchor::Bottom, {0, -8})
+			.At(Anchor::Bottom, {0, -64})
 			.OnClick(this, [] { OpenCutScene(); });
 }
 

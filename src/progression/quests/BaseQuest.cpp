@@ -43,7 +43,8 @@ class CharacterQuest : public BaseQuest {
 			   (!same || same->itemLevel != quest.itemLevel);
 	}
 	bool IsCompleteQuest(const QuestManager&, const QuestConfig& quest, const QuestReport& report) const override {
-		return quest.itemID == report.itemId && quest.itemLevel == report.itemLevel;
+		// The news of the arrival comes before the friend, and the welcome before the reward.
+		return report.questType != QuestType::Deed && quest.itemID == report.itemId && quest.itemLevel == report.itemLevel;
 	}
 };
 

@@ -53,7 +53,9 @@ void QuestComplateView::Show(const QuestConfig& quest, bool wasAsked) {
 				isUnlock ? ResourceManager::Instance()->GetItemName(quest.itemID, quest.itemLevel) : quest.title));
 		rewardText->SetText(quest.reward.GetRewardString());
 		const std::vector<std::string>& thanks = Friend::Get(quest.from).thanks;
-		speech->Say(quest.from, !wasAsked ? quest.discription : thanks.empty() ? "" : thanks[size_t(quest.questID) % thanks.size()]);
+		// Nobody wonders any more where a friend may be who stands beside him.
+		const bool isAsking = !wasAsked && quest.questType != QuestType::Character;
+		speech->Say(quest.from, isAsking ? quest.discription : thanks.empty() ? "" : thanks[size_t(quest.questID) % thanks.size()]);
 		if (!quest.completeQuestDialogue.singleDailogues.empty())
 			GameplayUIManager::Instance()->GetView<DialogueView>()->Show(quest.completeQuestDialogue);
 		if (SceneObject* list = Hud::Place("quests"))
