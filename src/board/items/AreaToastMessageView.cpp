@@ -8,7 +8,7 @@
 #include "framework/data/BoardRecord.h"
 #include "framework/views/Localized.h"
 
-static constexpr float stripWidth = 1020, margin = 24, biggestStep = 150, arrowPart = 0.28f, stripTop = 330;
+static constexpr float stripWidth = 1020, margin = 24, biggestStep = 150, nameHeight = 80, arrowPart = 0.28f, stripTop = 330;
 static constexpr float momentSeconds = 2.6f;
 
 void AreaToastMessageView::Build() {
@@ -63,7 +63,7 @@ void AreaToastMessageView::Show(int itemId, int level) {
 	const float count = float(places.size()), parts = count + arrowPart * (count - 1);
 	const float size = std::min(biggestStep, (stripWidth - 2 * margin) / parts);
 	const bool hasNames = itemId <= ItemIDConstant::Key;
-	strip->SetSize({size * parts + 2 * margin, size + 2 * margin + (hasNames ? 44 : 0)});
+	strip->SetSize({size * parts + 2 * margin, size + 2 * margin + (hasNames ? nameHeight : 0)});
 	steps = strip->Object().AddChild("Steps", [&](SceneObject& row) {
 		row.frame = std::make_unique<Frame>();
 		float x = margin;
@@ -102,7 +102,7 @@ void AreaToastMessageView::AddStep(SceneObject& row, int itemId, int level, floa
 			step.Text("?", TextRole::Counter).Size(size, size * 0.6f);
 		if (itemId <= ItemIDConstant::Key)
 			step.Text(Localized::Translate(ResourceManager::Instance()->GetItemName(itemId, level)), TextRole::Small)
-					.Size(size * 1.15f, 40).At(Anchor::Bottom, {0, 44});
+					.Size(size * 1.2f, nameHeight).At(Anchor::Bottom, {0, nameHeight})->vertical = 0;
 	});
 }
 

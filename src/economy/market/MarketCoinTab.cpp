@@ -25,10 +25,10 @@ void MarketCoinTab::Init() {
 
 void MarketCoinTab::AddPack(SceneObject& grid, const MarketCoinSlotConfig& pack) {
 	Ui(grid).Panel(Look::Card).Size(290, 440).With([&](Ui card) {
-		card.Text(pack.lableText, TextRole::Small).Do(Localized::Add).At(Anchor::Top, {0, 16}).Size(250, 62);
-		Icon* icon = card.Icon(pack.iconImage).Size(160, 160).At(Anchor::Top, {0, 82});
+		card.Text(pack.lableText, TextRole::Small).Do(Localized::Add).At(Anchor::Top, {0, 10}).Size(260, 78);
+		Icon* icon = card.Icon(pack.iconImage).Size(156, 156).At(Anchor::Top, {0, 88});
 		card.Text(fmt::format("+{}", pack.coinCount), TextRole::Amount).At(Anchor::Top, {0, 246}).Size(240, 54);
-		card.Button("", ButtonRole::Ghost).Named("Info").Size(70, 70).At(Anchor::TopRight, {0, 66}).OnClick(this, [] {
+		card.Button("", ButtonRole::Ghost).Named("Info").Size(70, 70).At(Anchor::TopRight, {0, 86}).OnClick(this, [] {
 			InfoView::Answer("Description", "term Pack of coins!They allow you to buy or useful goods in Market.");
 		}).With([](Ui button) { button.Icon("ℹ️").Size(44, 44); });
 		PriceButton* button = card.Add<PriceButton>("Buy").Size(254, 112).At(Anchor::Bottom, {0, -18});

@@ -24,8 +24,8 @@ void MarketSlotView::OnCreate() {
 	Panel::OnCreate();
 	SetSize({290, 440});
 	Ui ui(*this);
-	name = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 16}).Size(260, 62);
-	icon = ui.Icon("").Size(190, 190).At(Anchor::Top, {0, 76});
+	name = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 10}).Size(260, 78);
+	icon = ui.Icon("").Size(180, 180).At(Anchor::Top, {0, 86});
 	quantity = ui.Text("", TextRole::Amount).At(Anchor::Top, {84, 212}).Size(110, 58);
 	left = ui.Text("", TextRole::Small).At(Anchor::Top, {0, 268}).Size(200, 40);
 	soldOut = ui.Text("Sold out", TextRole::Heading).Do(Localized::Add).At(Anchor::Bottom, {0, -46}).Size(240, 70);
@@ -33,7 +33,7 @@ void MarketSlotView::OnCreate() {
 						.OnClick(this, &MarketSlotView::OnBuyButtonClick);
 	claimButton = ui.Button(LocalizationKeyConstant::CLAIM).Do(Localized::Add).Size(254, 112).At(Anchor::Bottom, {0, -18})
 						  .OnClick(this, &MarketSlotView::OnBuyButtonClick);
-	ui.Button("", ButtonRole::Ghost).Named("Info").Size(84, 84).At(Anchor::TopRight, {2, 72})
+	ui.Button("", ButtonRole::Ghost).Named("Info").Size(84, 84).At(Anchor::TopRight, {2, 86})
 			.OnClick(this, &MarketSlotView::OnInfoButtonClick).With([](Ui button) { button.Icon("ℹ️").Size(50, 50); });
 }
 

@@ -6,7 +6,7 @@
 
 void LeaderBoardLeaugeInfoView::Build() {
 	BuildPopup(860, 1350, "Leagues").With([this](Ui panel) {
-		panel.Column(18).At(Anchor::Top, {0, 110}).With([this](Ui column) {
+		list = panel.List(Axis::Vertical, 18).Size(780, 1130).At(Anchor::Top, {0, 110}).With([this](Ui column) {
 			for (int league = LeaderBoardManager::TotalLeauge(); league >= 0; --league) {
 				const LeaderBoardLeaugeConfig& config = LeaderBoardDataAsset::Get().League(league);
 				Slot slot;
@@ -40,6 +40,8 @@ void LeaderBoardLeaugeInfoView::OnShowStart() {
 		slots[i].partical->SetActive(isHere);
 		slots[i].currentLeaugeText->SetActive(isHere);
 		slots[i].card->tint = isHere ? Color::Hex(0xffe680) : Color();
+		if (isHere)
+			list->ShowRow(slots[i].card->Object());
 	}
 	bottomText->SetText(manager.GetCurrentRunningLeaderBoard() ? "" : Localized::Translate("Next Contest starting soon..."));
 }

@@ -15,5 +15,6 @@ private:
 	};
 	// From the lowest league on.
 	std::vector<Slot> slots;
+	ScrollList* list = nullptr;
 	Label* bottomText = nullptr;
 };

@@ -45,7 +45,7 @@ void DiscoveryItemInfo::Build(DiscoveryItemInfo& card) {
 	card.boxIconImage = slot.Add<BoxEffect>("Box").Size(116, 116);
 	if (item.hasNextPointer)
 		ui.Icon("chevron").Size(26, 26).At(Anchor::Right, {14, -26})->tint = Theme::accent;
-	card.itemName = ui.Text(item.GetName(), TextRole::Small).Size(width - 12, 80).At(Anchor::Bottom, {0, 6});
+	card.itemName = ui.Text(item.GetName(), TextRole::Small).Size(width - 12, 100).At(Anchor::Bottom, {0, 6});
 	card.itemName->vertical = 0;
 	card.onClick.Add(&card, &DiscoveryItemInfo::OnItemClick);
 	card.SetItemInfoUI();

@@ -9,7 +9,7 @@ class BoxEffect;
 
 class DiscoveryItemInfo : public Button {
 public:
-	static constexpr float width = 174, height = 242;
+	static constexpr float width = 174, height = 262;
 
 	explicit DiscoveryItemInfo(DiscoveryUiItemConfig item) : Button(ButtonRole::Ghost), uiItemConfig(std::move(item)) {}
 
