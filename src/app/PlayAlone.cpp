@@ -28,12 +28,8 @@ void WaitForBoard(HeadlessGame& game) {
 		const GamePlaySceneInitializer* board = GamePlaySceneInitializer::Instance();
 		return board && board->IsInit();
 	});
-	// The loading view fades away, and the first quest greets a new player.
+	// The loading view fades away.
 	game.Run(3);
-	if (game.IsVisible("NewQuestView/Let's go!")) {
-		game.Tap("NewQuestView/Let's go!");
-		game.Run(1);
-	}
 }
 
 std::vector<std::string> CloseWhatOpens(HeadlessGame& game, float seconds) {

@@ -9,7 +9,7 @@
 class HeadlessGame;
 struct EngineOptions;
 
-// Until a player could touch it, with the welcome read.
+// Until a player could touch it.
 void WaitForBoard(HeadlessGame& game);
 
 // What opens by itself within that time, in its order. Each is read for a second and closed.

@@ -194,7 +194,6 @@ TEST_F(OnlineServicesTest, AnAdPixieGivesOneOfItsGiftsForAnAd) {
 	StartAndPlay();
 	AdPixies& pixies = *AdPixies::Instance();
 	pixies.CreateAdPixi();
-	TapAndWait("NewQuestView/Close");
 	game->RunUntil([&] { return game->Find<AdPixi>(); });
 	Ref<AdPixi> pixi = game->Find<AdPixi>();
 	game->Run(2);

@@ -5,7 +5,9 @@
 #include "board/cells/AreaManager.h"
 #include "board/items/ResourceManager.h"
 #include "engine/app/HeadlessGame.h"
+#include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "framework/views/BaseView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/quests/QuestManager.h"
 
@@ -23,6 +25,9 @@ struct QuestScreenTest : testing::Test {
 
 TEST_F(QuestScreenTest, TheQuestAtHandLeadsToItsPlaceAndPaysVisibly) {
 	TapAndWait("quest 1");
+	TapAndWait("NewQuestView/Let's go!");
+	EXPECT_FALSE(game.IsVisible("quest 1/Badge/Panel"));
+	TapAndWait("quest 1");
 	EXPECT_TRUE(game.Shows("Grow a Sprout"));
 	TapAndWait("QuestInfoView/FindButton");
 	EXPECT_FALSE(game.IsVisible("QuestInfoView/FindButton"));
@@ -34,10 +39,25 @@ TEST_F(QuestScreenTest, TheQuestAtHandLeadsToItsPlaceAndPaysVisibly) {
 	EXPECT_TRUE(game.Shows("Quest Complete!"));
 	TapAndWait("QuestComplateView/Claim");
 	game.Run(3);
-	TapAndWait("NewQuestView/Let's go!");
+	EXPECT_TRUE(BaseView::openView.empty()) << "the next one waits";
 	EXPECT_TRUE(game.Shows(std::to_string(coins + QuestManager::Instance()->Book().Get(1)->reward.coins)));
 	EXPECT_FALSE(game.Find("quest 1"));
-	EXPECT_TRUE(game.IsVisible("quest 2"));
+	// Also after a restart.
+	game.Restart();
+	WaitForBoard(game);
+	EXPECT_TRUE(QuestManager::Instance()->GetQuestData(2).isNew);
+}
+
+TEST_F(QuestScreenTest, WhoStillLearnsIsAskedAtOnceUnlessItIsDone) {
+	GameMode::Current().hasTutorial = true;
+	BaseView::HoldQueue(true);
+	for (const char* name : {"Seeds 1", "Eggs 2"}) {
+		const auto item = ResourceManager::Instance()->FindItem(name);
+		ASSERT_TRUE(AreaManager::Instance()->AddItem({}, item->id, item->level));
+		game.Run(0.5f);
+	}
+	BaseView::HoldQueue(false);
+	EXPECT_EQ(CloseWhatOpens(game, 12), (std::vector<std::string>{"QuestComplateView", "QuestComplateView", "NewQuestView"}));
 }
 
 TEST_F(QuestScreenTest, AFriendIsWelcomedBeforeFindingHimIsPaid) {

@@ -35,8 +35,10 @@ void NewQuestView::Build() {
 
 void NewQuestView::Show(const QuestConfig& quest) {
 	Show([this, &quest] {
-		SoundManager::PlaySfx(SFXType::Quest);
 		currentQuestConfig = &quest;
+		if (!IsStillWanted())
+			return;
+		SoundManager::PlaySfx(SFXType::Quest);
 		QuestManager::Instance()->OnAsked(quest);
 		questIcon->SetPicture(quest.GetQuestIcon());
 		targetText->SetText(fmt::format("x{}", quest.targetCount));
@@ -45,6 +47,10 @@ void NewQuestView::Show(const QuestConfig& quest) {
 		if (!quest.newQuestDialogue.singleDailogues.empty())
 			GameplayUIManager::Instance()->GetView<DialogueView>()->Show(quest.newQuestDialogue);
 	});
+}
+
+bool NewQuestView::IsStillWanted() const {
+	return std::ranges::count(QuestManager::Instance()->CurrentQuestConfig(), currentQuestConfig) > 0;
 }
 
 void NewQuestView::Hide() {

@@ -7,8 +7,10 @@ struct QuestSaveDataConfig {
 	int questId = 0;
 	// How much is still missing; below 0 if the last deed was larger than that.
 	int count = 0;
+	// Nobody has told the player of it yet.
+	bool isNew = false;
 };
-JSON_FIELDS(QuestSaveDataConfig, questId, count)
+JSON_FIELDS(QuestSaveDataConfig, questId, count, isNew)
 
 struct QuestDataConfig {
 	// The active quests, in the order in which they came.
@@ -19,6 +21,10 @@ struct QuestDataConfig {
 	int commonQuestIndex = 0;
 	int completeQuestCount = 0;
 
+	QuestSaveDataConfig* Find(int questId) {
+		const auto found = std::ranges::find(questData, questId, &QuestSaveDataConfig::questId);
+		return found == questData.end() ? nullptr : &*found;
+	}
 	void RemoveQuestData(int questId) {
 		std::erase_if(questData, [=](const QuestSaveDataConfig& entry) { return entry.questId == questId; });
 	}

@@ -147,9 +147,8 @@ void QuestManager::AddNewQuest(const QuestConfig* quest) {
 void QuestManager::AddToQuest(const QuestConfig* quest) {
 	if (!quest || std::find(currentQuestConfig.begin(), currentQuestConfig.end(), quest) != currentQuestConfig.end())
 		return;
-	questDataConfig.questData.push_back({quest->questID, quest->targetCount});
+	questDataConfig.questData.push_back({quest->questID, quest->targetCount, true});
 	currentQuestConfig.push_back(quest);
-	unasked.insert(quest);
 	SaveQuestData();
 	PresentNewQuest(*quest);
 }
@@ -161,8 +160,17 @@ Routine QuestManager::PresentNewQuest(const QuestConfig& quest) {
 	}
 	if (list)
 		list->AddNewQuest(quest);
-	if (auto* view = GameplayUIManager::GetView<NewQuestView>())
+	// Who knows the game is asked when he taps it.
+	if (auto* view = GameplayUIManager::GetView<NewQuestView>(); view && (!list || !GameMode::Current().IsTutorialPlayed()))
 		view->Show(quest);
+}
+
+void QuestManager::OnAsked(const QuestConfig& quest) {
+	QuestSaveDataConfig* entry = questDataConfig.Find(quest.questID);
+	if (!entry || !std::exchange(entry->isNew, false))
+		return;
+	SaveQuestData();
+	onQuestUpdate(quest.questID);
 }
 
 void QuestManager::AddCommonQuest() {
@@ -262,13 +270,18 @@ void QuestManager::UpdateQuest(const QuestReport& report) {
 }
 
 void QuestManager::CompleteQuest(const Quests& completed, int itemId) {
-	for (const QuestConfig* quest : completed)
+	std::vector<int> asked;
+	for (const QuestConfig* quest : completed) {
+		// What is asked for again and again needs no words.
+		if (const QuestSaveDataConfig* entry = questDataConfig.Find(quest->questID); entry && (!entry->isNew || book.IsCommon(*quest)))
+			asked.push_back(quest->questID);
 		RemoveFromQuest(*quest);
+	}
 	for (const QuestConfig* quest : completed) {
 		const std::string level = std::to_string(DataManager::Level().Value());
 		AnalyticsEventManager::LogEvent("QuestCompleted_Data", {{quest->title, level}}, quest->title + ":XpLevel_" + level);
 		if (auto* view = GameplayUIManager::GetView<QuestComplateView>())
-			view->Show(*quest, unasked.erase(quest) == 0);
+			view->Show(*quest, std::ranges::count(asked, quest->questID) > 0);
 		quest->reward.GiveReward();
 		++questDataConfig.completeQuestCount;
 		onQuestComplete(quest->questID);
@@ -289,6 +302,5 @@ void QuestManager::GoOnAfter(const QuestConfig& quest) {
 		next = book.Get(next->nextQuest);
 	if (!next || !BaseQuest::RuleOf(*next).IsDoneAhead(*next))
 		return AddToQuest(next);
-	unasked.insert(next);
 	CompleteQuest({next}, next->itemID);
 }

@@ -14,8 +14,6 @@
 #include "progression/quests/BaseQuest.h"
 #include "progression/quests/QuestDataConfig.h"
 
-#include <set>
-
 struct Deed;
 class BaseCell;
 class QuestList;
@@ -28,7 +26,7 @@ public:
 	explicit QuestManager(std::string content = "quests.json", const std::string& savedAs = "QuestData")
 		: content(std::move(content)), saved(savedAs, besideBoard) {}
 
-	// The quest's missing count has changed.
+	// The quest's missing count has changed, or the player has heard of it.
 	Signal<int> onQuestUpdate;
 	// It was paid.
 	Signal<int> onQuestComplete;
@@ -54,7 +52,7 @@ public:
 	void AddToQuest(const QuestConfig* quest);
 	void AddCommonQuest();
 	// The player has heard what the friend wants.
-	void OnAsked(const QuestConfig& quest) { unasked.erase(&quest); }
+	void OnAsked(const QuestConfig& quest);
 
 	void OnCreate() override;
 	void OnStart() override;
@@ -84,7 +82,5 @@ private:
 	Saved<QuestDataConfig> saved;
 	QuestDataConfig questDataConfig;
 	Quests currentQuestConfig;
-	// Nobody has told the player of these yet.
-	std::set<const QuestConfig*> unasked;
 	QuestList* list = nullptr;
 };

@@ -4,6 +4,8 @@
 #include "framework/effects/AnimateObject.h"
 #include "framework/effects/Flight.h"
 #include "framework/effects/VFXView.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
+#include "progression/quests/NewQuestView.h"
 #include "progression/quests/QuestInfoView.h"
 #include "progression/quests/QuestManager.h"
 
@@ -20,21 +22,30 @@ void QuestUIItem::OnCreate() {
 	ui.Panel(Look::Counter).Size(104, 46).At(Anchor::Bottom, {0, -8}).LetsTouchThrough().With([this](Ui counter) {
 		count = counter.Text("", TextRole::Counter).Size(88, 40);
 	});
-	ShowCount();
+	badge = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {6, -6}).LetsTouchThrough();
+	ShowState();
 	QuestManager::Instance()->onQuestUpdate.Add(this, &QuestUIItem::OnQuestUpdate);
-	onClick.Add(this, [this] { GameplayUIManager::Instance()->GetView<QuestInfoView>()->Show(questConfig); });
+	onClick.Add(this, &QuestUIItem::Open);
 }
 
-void QuestUIItem::ShowCount() {
-	const int missing = QuestManager::Instance()->GetQuestData(questConfig.questID).count;
-	count->SetText(fmt::format("{}/{}", std::min(questConfig.targetCount - missing, questConfig.targetCount),
+void QuestUIItem::ShowState() {
+	const QuestSaveDataConfig quest = QuestManager::Instance()->GetQuestData(questConfig.questID);
+	count->SetText(fmt::format("{}/{}", std::min(questConfig.targetCount - quest.count, questConfig.targetCount),
 							   questConfig.targetCount));
+	badge->ShowRedNotificationIcon(quest.isNew);
+}
+
+void QuestUIItem::Open() {
+	if (QuestManager::Instance()->GetQuestData(questConfig.questID).isNew)
+		GameplayUIManager::GetView<NewQuestView>()->Show(questConfig);
+	else
+		GameplayUIManager::GetView<QuestInfoView>()->Show(questConfig);
 }
 
 void QuestUIItem::OnQuestUpdate(int questId) {
 	if (questId != questConfig.questID)
 		return;
-	ShowCount();
+	ShowState();
 	showing.Stop();
 	showing = ShowProgress();
 }

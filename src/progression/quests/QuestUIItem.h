@@ -1,9 +1,12 @@
-// A quest on the main screen: what it is about and how far it is. A tap tells more, and leads there.
+// A quest on the main screen: what it is about and how far it is. A new one has a mark until the player has heard what its friend
+// wants. A tap tells that, later more, and leads there.
 #pragma once
 
 #include "engine/core/Routine.h"
 #include "engine/ui/Ui.h"
 #include "progression/quests/QuestConfig.h"
+
+class ExclamationMarkAnimationView;
 
 class QuestUIItem : public Button {
 public:
@@ -19,12 +22,14 @@ public:
 
 private:
 	void OnQuestUpdate(int questId);
-	void ShowCount();
+	void ShowState();
+	void Open();
 	Routine ShowProgress();
 
 	const QuestConfig& questConfig;
 	Icon* questIcon = nullptr;
 	Label* count = nullptr;
+	ExclamationMarkAnimationView* badge = nullptr;
 	SceneObject* progressObject = nullptr;
 	Routine showing;
 };
