@@ -10,10 +10,10 @@
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "mapgame/MapGameScene.h"
+#include "mapgame/feeding/MapGoal.h"
 #include "production/ProductionScene.h"
 #include "progression/ProgressionScene.h"
 #include "services/ads/AdConfigManager.h"
-#include "tutorial/NextGoal.h"
 #include "tutorial/TutorialManager.h"
 
 void BuildMetaGamePlayScene(SceneObject& scene) {
@@ -37,6 +37,6 @@ void BuildMetaGamePlayScene(SceneObject& scene) {
 	AddMail(scene);
 	AddEventNews(scene);
 	scene.AddComponent<TutorialManager>();
-	scene.AddComponent<NextGoal>();
+	scene.AddComponent<MapGoal>();
 	scene.AddComponent<GamePlaySceneInitializer>(std::vector<StartStep>{{[] { AreaManager::Instance()->Init(); }}});
 }

@@ -28,6 +28,10 @@ static constexpr int canvasOrder = 20;
 static constexpr float reach = 9, handSeconds = 9;
 // With so much energy, a visit that was over goes on.
 static constexpr int worthwhile = 10;
+// And with less, nobody has it in mind while all builders are busy.
+static constexpr int scraps = 5;
+// Nobody says goodbye for less.
+static constexpr TimeSpan aMoment = TimeSpan::FromSeconds(60);
 
 static constexpr const char* farewellTerm = "That's all for now. Put your feet up!";
 
@@ -68,20 +72,27 @@ NextGoal::Goal NextGoal::Find() {
 	return best;
 }
 
-NextGoal::Work NextGoal::NextFinished() const {
+bool NextGoal::IsWorkOver() const {
 	const CurrencyTimeBase* energy = GameMode::Current().energy;
 	const WorkerHelper* builders = WorkerHelper::Instance();
-	const int enough = Visit::isDone ? std::max(neededEnergy, worthwhile) : neededEnergy;
+	const int enough = std::max(neededEnergy, Visit::isDone ? worthwhile : builders ? scraps : 1);
+	return energy && energy->Value() < enough && (!builders || builders->AvailableWorker() == 0);
+}
+
+NextGoal::Work NextGoal::NextFinished() const {
 	Work next;
-	if (!energy || energy->Value() >= enough || (builders && builders->AvailableWorker() > 0))
+	if (!IsWorkOver())
 		return next;
+	const WorkerHelper* builders = WorkerHelper::Instance();
+	if (const CurrencyTimeBase* energy = GameMode::Current().energy; energy && !builders)
+		next.end = energy->LastUpdateTime() + TimeSpan::FromSeconds(energy->unitTimeUpdate * (std::max(neededEnergy, worthwhile) - energy->Value()));
 	for (const BaseItem* item : builders ? builders->WorkerUseItem() : AreaManager::Instance()->GetAllItems())
 		item->Object().ForEachComponent<TimedJob>([&](const TimedJob& job) {
-			if (job.IsRunning() && (!next.item || job.EndTime() < next.end))
+			if (job.IsRunning() && (!next.end.IsSet() || job.EndTime() < next.end))
 				next = {item, job.EndTime()};
 		});
-	// Nobody leaves for that.
-	const bool isSoon = next.item && next.end - Clock::Now() < TimeSpan::FromSeconds(60);
+	// Nobody leaves for a builder who is back in a moment.
+	const bool isSoon = builders && next.end - Clock::Now() < aMoment;
 	return isSoon && !Visit::isDone ? Work() : next;
 }
 
@@ -96,11 +107,12 @@ Routine NextGoal::Watch() {
 
 void NextGoal::Show() {
 	const Work work = NextFinished();
-	if (!std::exchange(Visit::isDone, work.item != nullptr) && work.item && !std::exchange(hasSaidFarewell, true))
+	const bool isDone = Visit::isDone = work.end.IsSet();
+	if (isDone && work.end - Clock::Now() >= aMoment && !std::exchange(hasSaidFarewell, true))
 		farewell = SayFarewell();
-	if (work.item) {
+	if (isDone) {
 		button->Object().SetActive(true);
-		button->icon->SetPicture(ResourceManager::Instance()->GetIconRender(work.item->itemID, work.item->level));
+		button->icon->SetPicture(work.item ? ResourceManager::Instance()->GetIconRender(work.item->itemID, work.item->level) : "energy");
 		if (button->End() != work.end)
 			button->CountTo(work.end);
 		return;
@@ -120,13 +132,15 @@ void NextGoal::Show() {
 
 // Once in each visit, when the player sees it.
 Routine NextGoal::SayFarewell() {
-	co_await Until([] { return !BaseView::isViewOpen; });
+	co_await Until([] { return !BaseView::isViewOpen && !TutorialProgress::IsTutorialRunning(); });
 	button->Call(Localized::Translate(farewellTerm));
 }
 
 void NextGoal::LeadThere() {
-	if (const Work work = NextFinished(); work.item) {
+	if (const Work work = NextFinished(); work.end.IsSet()) {
 		button->Call(Localized::Translate(farewellTerm));
+		if (!work.item)
+			return;
 		CameraMovement::Instance()->SetCameraPosition(work.item->Object().WorldPosition());
 		return AreaManager::Instance()->ShowPointerAtCell(work.item->MyCell());
 	}

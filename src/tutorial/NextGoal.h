@@ -2,8 +2,7 @@
 // button on the main screen tells how far it is, and leads there: to a part that is ready, with a hand that puts it in, or to
 // what is still missing.
 //
-// With no energy left and all builders at work, the visit has come to a good end. Then the button counts down to what is
-// finished next.
+// When nothing is left to work with, the visit has come to a good end. Then the button counts down to what is finished next.
 #pragma once
 
 #include "engine/core/DateTime.h"
@@ -19,6 +18,10 @@ class NextGoal : public Component {
 public:
 	void OnStart() override;
 
+protected:
+	// No energy, and no builder. A board that knows neither has something else.
+	virtual bool IsWorkOver() const;
+
 private:
 	struct Goal {
 		// From 0 to 1; below 0 there is none.
@@ -26,7 +29,7 @@ private:
 		Area* land = nullptr;
 		CastleBeauty* castle = nullptr;
 	};
-	// Somebody is at work, until then.
+	// What is at work, until then. Without an item, energy grows back.
 	struct Work {
 		const BaseItem* item = nullptr;
 		DateTime end;

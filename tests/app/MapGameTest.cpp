@@ -7,11 +7,13 @@
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/BaseItem.h"
+#include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
 #include "board/travel/Travel.h"
 #include "engine/app/HeadlessGame.h"
 #include "framework/BuildInSceneName.h"
 #include "framework/GameMode.h"
+#include "framework/Visit.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "mapgame/cells/MetaAreaUnlockerKey.h"
@@ -120,6 +122,24 @@ TEST_F(MapGameTest, WaterMakesAnimalsHappyAndFillsABasket) {
 	ASSERT_EQ(RewardBubbleHelper::Instance()->Bubbles().size(), 1u);
 	RewardBubbleHelper::Instance()->Bubbles().front()->OnClick();
 	EXPECT_EQ(std::ranges::count_if(Board().GetAllItems(), [](const BaseItem* item) { return item->itemID == 108 && !item->MyCell()->IsBlock(); }), 1);
+}
+
+TEST_F(MapGameTest, AVisitEndsWithTheWater) {
+	const int drops = ResourceManager::Instance()->FindItem("Water Drops 0")->id;
+	for (BaseItem* item : Board().GetAllItems())
+		if (!item->MyCell()->IsBlock() && item->GetComponent<PendingRewards>())
+			item->OnItemClicked();
+	game.Run(1);
+	EXPECT_FALSE(Visit::isDone) << "it lies about";
+	for (BaseCell* cell : Board().GetUnlockCell())
+		if (cell->HasItem() && cell->Item()->itemID == drops)
+			cell->RemoveItem();
+	game.Run(1);
+	EXPECT_TRUE(Visit::isDone);
+	EXPECT_TRUE(game.IsVisible("next-goal/Time"));
+	game.Leave(TimeSpan::FromMinutes(10));
+	game.Run(1);
+	EXPECT_FALSE(Visit::isDone) << "the wells are full again";
 }
 
 TEST_F(MapGameTest, AHabitatBringsAKeyAndTheKeyDrivesTheMistAway) {
