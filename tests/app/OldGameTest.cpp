@@ -135,11 +135,9 @@ TEST_F(OldGameTest, WhoComesBackAfterDaysIsGreetedAndThenLeftAlone) {
 		EXPECT_EQ(opened.front(), "WelcomeBackView") << all;
 		std::set<std::string> others(opened.begin() + 1, opened.end());
 		// What a quest pays, and what follows when the player closes the road of an event that is over.
-		for (const char* follows : {"QuestComplateView", "NewQuestView", "PasiveEventOneTimeOffer", "YourRewardPopUp"})
+		for (const char* follows : {"QuestComplateView", "PasiveEventOneTimeOffer", "YourRewardPopUp"})
 			others.erase(follows);
-		// A tourney's results come one after the other.
-		const size_t ofTourney = std::erase_if(others, [](const std::string& name) { return name.starts_with("LeaderBoard"); });
-		EXPECT_LE(others.size() + (ofTourney > 0), 1u) << all;
+		EXPECT_LE(others.size(), 1u) << all;
 	};
 	look("the next morning");
 	for (const double hours : {10., 96., 240.})

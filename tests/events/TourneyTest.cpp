@@ -153,7 +153,11 @@ TEST_F(TourneyTest, ResultsArePaidOnceAfterAnEndWhileTheGameWasClosed) {
 	Restart(TimeSpan::FromDays(14));
 	EXPECT_EQ(Purse()[0], purse[0]);
 	WaitForCall();
-	CloseAll();
+	ASSERT_TRUE(IsOpen<LeaderBoardRewardPopup>());
+	EXPECT_TRUE(game.Shows("League Up"));
+	Picture("tourney-call.png");
+	CloseLast();
+	EXPECT_TRUE(BaseView::openView.empty()) << "one window tells it all";
 	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 1);
 	const LeaderBoardRankRewardDataConfig reward = LeaderBoardDataAsset::Get().GetRankReward(1, 0);
 	EXPECT_EQ(Purse()[0], purse[0] + reward.gemCount);

@@ -123,15 +123,15 @@ void LeaderBoardEvent::End() {
 		GiveResults();
 	} else {
 		if (AddButton()) {
-			button->onClick.Add(this, &LeaderBoardEvent::GiveResults);
+			button->onClick.Add(this, [this] { GiveResults(); });
 			button->ShowNews(true, 0);
 		}
-		Invitations::AddResult("tourney", WhileAlive(this, [this] { GiveResults(); }));
+		Invitations::AddResult("tourney", WhileAlive(this, [this] { GiveResults(false); }));
 	}
 }
 
 // The views only show what is the player's by then.
-void LeaderBoardEvent::GiveResults() {
+void LeaderBoardEvent::GiveResults(bool isAsked) {
 	// The clock may have been set right meanwhile.
 	if (progress->isLeaugeRewardGiven || !dates.HasEnded())
 		return;
@@ -154,11 +154,12 @@ void LeaderBoardEvent::GiveResults() {
 	AnalyticsEventManager::LogEventOf("Leaderboard_Ended", ReportName(), std::to_string(place));
 	AnalyticsEventManager::LogEvent("Leaderboard_Leaugeretained", {{"CurrentLeauge", CurrentLeague()}});
 
-	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>())
+	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>(); view && isAsked) {
 		view->ShowView(place, league);
-	ShowLeaderBoardRewardRoad();
+		ShowLeaderBoardRewardRoad();
+	}
 	if (auto* view = GameplayUIManager::GetView<LeaderBoardRewardPopup>())
-		view->ShowView(place, rewards);
+		view->ShowView(place, league, rewards);
 }
 
 // ---- The others ----

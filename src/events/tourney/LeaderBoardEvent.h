@@ -84,7 +84,8 @@ private:
 	void Start();
 	bool AddButton();
 	void End();
-	void GiveResults();
+	// By itself, only the window of the reward opens.
+	void GiveResults(bool isAsked = true);
 	void PlayOthers(LeaderBoardRewardProgressData& record) const;
 	template <class Edit> void Change(const Edit& edit);
 	void ShowOnButton();

@@ -22,23 +22,24 @@ void LeaderBoardLeaugeChangeView::Build() {
 	AddButton("Onwards!", 690);
 }
 
+const char* LeaderBoardLeaugeChangeView::TitleOf(int league, int place) {
+	static constexpr const char* titles[]{"League Down", "League Retained", "League Up"};
+	return titles[LeaderBoardManager::MoveOf(league, place)];
+}
+
 void LeaderBoardLeaugeChangeView::ShowView(int playerRank, int currentLeauge) {
-	struct News {
-		const char *title, *message;
-	};
-	static constexpr News news[]{
-			{"League Down", "You did well, but the competition was fierce! Let's get to the top in next Tourney!"},
-			{"League Retained", "You've retained your league! Compete in next Tourney to get another chance to League Up!"},
-			{"League Up", "Congratulations! You moved to a higher League! You will get better rewards in next Tourney!"}};
-	static constexpr News best{"League Retained",
-							   "Congratulations! You've proved yourself to be the best of the best! Try to stay at the top in next Tourney!"};
+	static constexpr const char* messages[]{
+			"You did well, but the competition was fierce! Let's get to the top in next Tourney!",
+			"You've retained your league! Compete in next Tourney to get another chance to League Up!",
+			"Congratulations! You moved to a higher League! You will get better rewards in next Tourney!"};
+	static constexpr const char* best =
+			"Congratulations! You've proved yourself to be the best of the best! Try to stay at the top in next Tourney!";
 	Show([=, this] {
 		const LeaderBoardManager::Move move = LeaderBoardManager::MoveOf(currentLeauge, playerRank);
 		const bool isBest = move == LeaderBoardManager::Retained && currentLeauge >= LeaderBoardManager::TotalLeauge();
 		isGood = isBest || move == LeaderBoardManager::Up;
-		const auto& [title, message] = isBest ? best : news[move];
-		titleText->SetText(Localized::Translate(title));
-		descriptionText->SetText(Localized::Translate(message));
+		titleText->SetText(Localized::Translate(TitleOf(currentLeauge, playerRank)));
+		descriptionText->SetText(Localized::Translate(isBest ? best : messages[move]));
 		const LeaderBoardDataAsset& asset = LeaderBoardDataAsset::Get();
 		const LeaderBoardLeaugeConfig& next = asset.League(currentLeauge + int(move) - int(LeaderBoardManager::Retained));
 		leaugeNameText->SetText(Localized::Translate(next.name));

@@ -1,5 +1,7 @@
 #include "events/tourney/LeaderBoardRewardPopup.h"
 
+#include "events/tourney/LeaderBoardLeaugeChangeView.h"
+#include "events/tourney/LeaderBoardManager.h"
 #include "events/tourney/LeaderBoardPlayerInfoView.h"
 #include "framework/SoundManager.h"
 #include "framework/views/Localized.h"
@@ -21,15 +23,22 @@ void LeaderBoardRewardPopup::Build() {
 	rewardImages->position = middle;
 	rewardClaimButton = ui.Button("").Named("Claim").Size(460, 150).At(Anchor::Center, middle + Vec2{0, 470}).OnClick(this, &LeaderBoardRewardPopup::OnBackgroundClick);
 	viewAnimation->AddPartAfter(rewardClaimButton->Object());
+	leagueIcon = ui.Icon("").Size(150, 150).At(Anchor::Center, middle + Vec2{-250, 660});
+	leagueText = ui.Text("", TextRole::Title).Size(480, 150).At(Anchor::Center, middle + Vec2{90, 660});
+	viewAnimation->AddPartAfter(leagueIcon->Object());
+	viewAnimation->AddPartAfter(leagueText->Object());
 }
 
-void LeaderBoardRewardPopup::ShowView(int rankIndex, const std::vector<RewardConfig>& newRewards) {
+void LeaderBoardRewardPopup::ShowView(int rankIndex, int league, const std::vector<RewardConfig>& newRewards) {
 	Show([=, this] {
 		rewards = newRewards;
 		isOpen = false;
 		closedChest = LeaderBoardPlayerInfoView::ChestOf(rankIndex);
 		chest->SetPicture(closedChest);
 		titleText->SetText(Localized::Translate("Place {0}"), {std::to_string(rankIndex + 1)});
+		const LeaderBoardLeaugeConfig& next = LeaderBoardManager::Instance()->GetCurrentLeaderBoardConfig();
+		leagueIcon->SetPicture(next.icon);
+		leagueText->SetText(Localized::Translate(LeaderBoardLeaugeChangeView::TitleOf(league, rankIndex)) + "\n" + Localized::Translate(next.name));
 		rewardClaimButton->SetText(Localized::Translate("Open"));
 		rewardImages->DestroyChildren();
 		chest->Object().position = {};
