@@ -66,8 +66,8 @@ void TreasureTrainManager::StartTrain(const EventDates& event) {
 		button->onClick.Add(this, &TreasureTrainManager::Open);
 		button->CountTo(event.endDate);
 		button->onEnd.Add(this, &TreasureTrainManager::Leave);
-		// The finger belongs to the event. The train's window opens by itself.
-		button->ShowNews(!IsFirstTimeStartTrain(), 0);
+		// A gift that the player hasn't seen. The finger belongs to the event, and the train's window opens by itself.
+		button->ShowNews(!IsFirstTimeStartTrain() && CurrentTrain()[size_t(GetCurrentBoxIndex())].claim == TrainClaim::Free, 0);
 	}
 	After(Object(), settlingIn, [this] {
 		if (isHere && !std::exchange(isShowPopupFirstTime, true))
