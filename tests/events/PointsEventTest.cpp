@@ -70,6 +70,7 @@ TEST_F(PointsEventTest, APressOnARewardGivesAllThatWereReachedOnce) {
 	game.Tap("PassiveEvent 20260504");
 	game.Run(3);
 	Picture("road.png");
+	EXPECT_TRUE(game.IsVisible("Land/Reward/Arrow"));
 	const size_t before = Given();
 	game.Tap("Land/Reward/Claim");
 	game.Run(0.1f);

@@ -4,7 +4,7 @@
 #include "engine/core/Random.h"
 #include "engine/store/ContentFile.h"
 #include "engine/ui/Ui.h"
-#include "framework/widgets/PointerArrowConfig.h"
+#include "framework/hud/PointingHand.h"
 
 // From one stop to the next, and from the left edge to where the road begins.
 static constexpr float step = 318, lead = 210, tail = 236;
@@ -116,6 +116,8 @@ void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
 	for (size_t i = 0; i < stops.size(); ++i) {
 		const RoadStop& stop = newStops[i];
 		stops[i].normal->Show(stop.normal);
+		if (stop.normal.state != RoadPrize::Claimable)
+			PointingHand::Leave(stops[i].normal->Object());
 		if (stops[i].ofPass && stop.ofPass)
 			stops[i].ofPass->Show(*stop.ofPass);
 		stops[i].stone->SetPicture(stop.picture.empty() ? "points" : stop.picture);
@@ -124,13 +126,12 @@ void RewardRoad::SetStops(const std::vector<RoadStop>& newStops) {
 		stops[i].stone->gray = stop.isReached ? 0 : 0.85f;
 		stops[i].label->SetText(stop.label);
 	}
-	finger->Hide();
-	// The last one: that is where the friend stands.
-	int ready = int(newStops.size());
-	while (ready > 0 && newStops[size_t(ready - 1)].normal.state != RoadPrize::Claimable)
-		--ready;
-	if (ready > 0)
-		finger->Show(Anchor::TopLeft, PlaceOf(float(ready)) + Vec2{-160, 10 - pathRoom});
+}
+
+void RewardRoad::PointAtReady() {
+	const auto ready = std::find_if(stops.rbegin(), stops.rend(), [](const Stop& stop) { return stop.normal->IsClaimable(); });
+	if (ready != stops.rend())
+		PointingHand::Call(ready->normal->Object(), {.isInRow = true});
 }
 
 void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
@@ -174,7 +175,6 @@ void RewardRoad::Build(const std::vector<RoadStop>& newStops) {
 	}
 	walker = ui.Icon(walkerPicture).Size(160, 160);
 	walker->GetFrame().pivot = {0.5f, 0.92f};
-	finger = ui.Add<PointerArrowConfig>("Finger", PointerArrowConfig::Up).Hidden().LetsTouchThrough();
 	Stand(walked);
 }
 

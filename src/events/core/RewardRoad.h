@@ -13,8 +13,6 @@
 #include "engine/ui/ScrollList.h"
 #include "events/core/RoadSlot.h"
 
-class PointerArrowConfig;
-
 struct RoadStop {
 	// What stands on its stone: the number of the stage, or its points. With a picture, that takes the place of the stone.
 	std::string label;
@@ -57,6 +55,8 @@ public:
 	void PutWalker(float place);
 	void WalkTo(float place);
 	void ShowPlace(float place, float seconds = 0);
+	// The hand shows the last reward that can be taken: that is where the friend stands.
+	void PointAtReady();
 	// The middle of a reward on the canvas, for what flies from there.
 	Vec2 MiddleOf(int stop, bool isOfPass) const;
 
@@ -76,7 +76,6 @@ private:
 	std::vector<Stop> stops;
 	Land* land = nullptr;
 	Icon* walker = nullptr;
-	PointerArrowConfig* finger = nullptr;
 	std::string walkerPicture = "clover", landscape, builtLandscape;
 	// Where the friend stands, and so how far the path is golden.
 	float walked = 0;

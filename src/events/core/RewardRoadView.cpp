@@ -73,9 +73,8 @@ void RewardRoadView::OnViewShowDone() {
 	const RoadProgress& progress = event->Progress();
 	road->ShowPlace(Focus(), 1);
 	road->WalkTo(PlaceAt(progress.curruntPoint));
+	road->PointAtReady();
 	seenPointsOf[event->dates.eventID] = progress.curruntPoint;
-	if (progress.IsReachMaxLevel() && !progress.isTicketBuy && event->IsRunning())
-		After(Object(), 0.75f, [this] { OfferPass(); });
 }
 
 void RewardRoadView::SetView() {

@@ -31,7 +31,7 @@ void RoadSlot::Show(const RoadPrize& newPrize) {
 	prize = newPrize;
 	if (!picture)
 		return;
-	const bool isClaimable = prize.state == RoadPrize::Claimable, isClaimed = prize.state == RoadPrize::Claimed;
+	const bool isClaimable = IsClaimable(), isClaimed = prize.state == RoadPrize::Claimed;
 	picture->SetPicture(prize.picture);
 	picture->gray = isClaimed ? 0.9f : 0;
 	picture->tint = isClaimed ? Color{0.85f, 0.85f, 0.85f, 0.75f} : Color{};

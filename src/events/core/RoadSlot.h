@@ -27,6 +27,7 @@ public:
 	explicit RoadSlot(bool isOfPass = false, float size = 210) : Button(ButtonRole::Ghost), isOfPass(isOfPass), size(size) {}
 
 	void Show(const RoadPrize& prize);
+	bool IsClaimable() const { return prize.state == RoadPrize::Claimable; }
 
 	void OnCreate() override;
 	void Draw(DrawList& list) override;

@@ -83,6 +83,7 @@ void LeaderBoardRewardRoadPopUp::OnViewShowDone() {
 	const float place = progress.Position(progress.curruntPoint);
 	road->ShowPlace(place, 1);
 	road->WalkTo(place);
+	road->PointAtReady();
 	seenPoints[tourney->dates.eventID] = progress.curruntPoint;
 	ShowOwnPlace();
 }

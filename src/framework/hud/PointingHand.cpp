@@ -31,7 +31,7 @@ const SceneObject* PointingHand::Target() const {
 
 bool PointingHand::CanBeSeen(SceneObject& button) {
 	const bool isCovered = BaseView::isViewOpen && button.IsUnder(&Hud::Instance()->Object());
-	return button.IsActive() && HudFold::Seen(button).frame->realAlpha > 0 && !isCovered;
+	return button.IsActive() && Canvas::Place(HudFold::Seen(button)).realAlpha > 0 && !isCovered;
 }
 
 void PointingHand::OnFrame() {
@@ -43,13 +43,14 @@ void PointingHand::OnFrame() {
 		for (Caller& caller : callers)
 			if (CanBeSeen(*caller.button) && (!first || isBefore(caller, *first)))
 				first = &caller;
-	PointAt(first ? &HudFold::Seen(*first->button) : nullptr);
-	if (first)
-		first->seconds -= Clock::FrameTime();
+	if (!first)
+		return PointAt(nullptr);
+	PointAt(&HudFold::Seen(*first->button), first->isInRow);
+	first->seconds -= Clock::FrameTime();
 }
 
 // From the side where there is room.
-void PointingHand::PointAt(SceneObject* button) {
+void PointingHand::PointAt(SceneObject* button, bool isInRow) {
 	static constexpr float edge = 260, wide = 400, distance = 120;
 	if (target.Get() == button && (!button || arrow))
 		return;
@@ -61,7 +62,7 @@ void PointingHand::PointAt(SceneObject* button) {
 	const Frame& place = Canvas::Place(*button);
 	const Vec2 screen = BoardCamera::Main().canvasSize, at = place.Center();
 	// Above and below it are others of its kind.
-	const bool isInColumn = at.y > edge && at.y < screen.y - edge && place.realSize.x < wide;
+	const bool isInColumn = !isInRow && at.y > edge && at.y < screen.y - edge && place.realSize.x < wide;
 	const auto show = [&](PointerArrowConfig::ArrowDirection direction, Anchor side, Vec2 away) {
 		arrow = Ui(*button).Add<PointerArrowConfig>("Arrow", direction).Hidden().LetsTouchThrough();
 		arrow->Show(side, away);

@@ -3,17 +3,12 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/PlayerPrefbsHelper.h"
-#include "framework/widgets/PointerArrowConfig.h"
+#include "framework/hud/PointingHand.h"
 #include "island/events/ActiveEvent.h"
 #include "island/events/ActiveEventInformationCard.h"
 
 static bool IsOnIsland() {
 	return GameMode::Current().kind == GameMode::Island;
-}
-
-void ActiveEventRewardRoadPopUp::Build() {
-	RewardRoadView::Build();
-	pointerArrow = Ui(*showButton).Add<PointerArrowConfig>("Pointer", PointerArrowConfig::Down).Hidden();
 }
 
 std::string ActiveEventRewardRoadPopUp::PointerShownKey() const {
@@ -24,12 +19,11 @@ std::string ActiveEventRewardRoadPopUp::ShowText() const {
 	return IsOnIsland() ? "Show" : "Play";
 }
 
-// Until the player has gone that way once. Another hand shows what can be claimed.
+// Until the player has gone that way once. First comes what can be claimed.
 void ActiveEventRewardRoadPopUp::OnShowStart() {
 	RewardRoadView::OnShowStart();
-	pointerArrow->Hide();
 	if (Event() && Event()->IsRunning() && !Event()->HasReward() && !IsOnIsland() && PlayerPrefbsHelper::GetInt(PointerShownKey()) == 0)
-		pointerArrow->Show(Anchor::Top, {0, -40});
+		PointingHand::Call(showButton->Object(), {.isInRow = true});
 }
 
 void ActiveEventRewardRoadPopUp::OnShowButtonClick() {

@@ -3,17 +3,12 @@
 
 #include "events/core/RewardRoadView.h"
 
-class PointerArrowConfig;
-
 class ActiveEventRewardRoadPopUp : public RewardRoadView {
 public:
-	void Build() override;
 	void OnShowStart() override;
 
 private:
 	std::string ShowText() const override;
 	void OnShowButtonClick() override;
 	std::string PointerShownKey() const;
-
-	PointerArrowConfig* pointerArrow = nullptr;
 };
