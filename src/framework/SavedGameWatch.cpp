@@ -35,6 +35,6 @@ Routine SavedGameWatch::Watch() {
 		if (!scenes || scenes->LoadedScene().empty() || !views || views->GetView<LoadingView>()->IsActive())
 			continue;
 		if (const char* news = News())
-			views->GetView<InfoView>()->Show("Saved game", news, true, {}, true);
+			views->GetView<InfoView>()->Show("Saved Game", news, true, {}, true);
 	}
 }

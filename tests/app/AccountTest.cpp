@@ -67,12 +67,12 @@ TEST_F(AccountTest, APlayerSignsInAndOutAndGetsEverythingBack) {
 	MetaDataManager::Instance()->SaveSection("landmarkStorageData", "towers");
 
 	Tap("settings");
-	Tap("Your account");
+	Tap("Your Account");
 	Tap("GoogleButton");
 	Tap("LoginSuccessView/OK");
 	EXPECT_TRUE(PlayfabManager::IsLoggedIn());
 
-	Tap("Your account");
+	Tap("Your Account");
 	EXPECT_TRUE(game.Shows("      Logout"));
 	Tap("GoogleButton");
 	Tap("MessageView/BlueButton");

@@ -7,6 +7,8 @@
 #include "engine/app/OpenLink.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/GamePlaySettingManager.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/MergeLocalization.h"
 #include "framework/data/DataManager.h"
 
 #include <gtest/gtest.h>
@@ -33,7 +35,7 @@ TEST_F(MainScreenTest, ANewLevelIsPaidOnceAndCelebrated) {
 	EXPECT_TRUE(game.Shows(std::to_string(reward.coins)));
 	EXPECT_EQ(DataManager::Coin().Value(), coins + reward.coins) << "of the level that the player sees";
 	TapAndWait("LevelUpView/Claim");
-	EXPECT_FALSE(game.Shows("New recipe!")) << "nobody cooks yet";
+	EXPECT_FALSE(game.Shows("New Recipe!")) << "nobody cooks yet";
 	game.Run(4);
 	EXPECT_EQ(DataManager::Coin().Value(), coins + reward.coins);
 	EXPECT_TRUE(game.Shows(std::to_string(coins + reward.coins)));
@@ -97,4 +99,29 @@ TEST_F(MainScreenTest, TheShovelExplainsItselfAndTakesAnItemAway) {
 	game.Drag("shovel", (*egg)->Object(), 0.5f);
 	game.Run(1);
 	EXPECT_TRUE(game.IsVisible("RemoveConformationView/Yes"));
+}
+
+TEST_F(MainScreenTest, AnotherLanguageReachesWindowsThatWereBuiltBefore) {
+	static constexpr const char* windows[]{"PlayerProfileView", "MarketView", "EnergyView", "GemsShopView", "PremiumSpinWheelView", "DailyTaskView",
+										   "DiscoveryView", "PiggyBankView", "AdPassView", "LeaderBoardLeaugeInfoView", "ProgressionBundleIAPView"};
+	const auto textsOf = [this](const char* window) {
+		BaseView* view = GameplayUIManager::GetView(window);
+		view->Show();
+		game.Run(0.6f);
+		const std::vector<std::string> texts = game.Texts();
+		view->Hide();
+		game.Run(0.6f);
+		return texts;
+	};
+	for (const char* window : windows)
+		textsOf(window);
+	MergeLocalization::SetLanguage("German");
+	std::string all;
+	for (const char* window : windows)
+		for (const std::string& text : textsOf(window)) {
+			EXPECT_EQ(MergeLocalization::GetTranslate(text).value_or(text), text) << "is English in " << window;
+			all += text + "\n";
+		}
+	EXPECT_NE(all.find("0,99\u00a0€"), std::string::npos) << all;
+	EXPECT_EQ(all.find("EUR"), std::string::npos) << all;
 }

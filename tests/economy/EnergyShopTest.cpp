@@ -37,7 +37,7 @@ TEST_F(EnergyShopTest, TheFirstSpinIsTheJackpotAtAnyHour) {
 	EXPECT_FALSE(Shop().IsSpinAvailable());
 	game.Tap("SpinWheelView/Claim");
 	game.Run(1);
-	EXPECT_FALSE(game.Shows("Lucky wheel"));
+	EXPECT_FALSE(game.Shows("Lucky Wheel"));
 	Restart();
 	EXPECT_FALSE(Shop().IsSpinAvailable());
 }

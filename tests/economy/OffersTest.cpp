@@ -28,9 +28,9 @@ TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
 	Close<LevelUpView>();
 	game.Run(32);
 	EXPECT_TRUE(Offers().GetEndTime(3).IsSet());
-	EXPECT_FALSE(game.Shows("Welcome basket")) << "the player has just come";
+	EXPECT_FALSE(game.Shows("Welcome Basket")) << "the player has just come";
 	SettleIn();
-	EXPECT_TRUE(game.Shows("Welcome basket"));
+	EXPECT_TRUE(game.Shows("Welcome Basket"));
 	Picture("offer.png");
 	const DateTime end = Offers().GetEndTime(3);
 	EXPECT_GT(end - Clock::Now(), TimeSpan::FromDays(3.9));

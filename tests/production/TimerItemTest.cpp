@@ -64,7 +64,7 @@ TEST_F(TimerItemTest, TheThirdWaitsUntilABuilderIsFree) {
 	for (int column : {0, 2, 4})
 		Build(column, 1);
 	// Who is busy, and the way there.
-	EXPECT_TRUE(board->game->Shows("All builders are at work"));
+	EXPECT_TRUE(board->game->Shows("All gnomes are at work"));
 	EXPECT_TRUE(board->game->Shows("Manor Tower"));
 	EXPECT_TRUE(board->game->IsVisible("Pointer"));
 	EXPECT_FALSE(IsBuilding(4, 1));

@@ -11,7 +11,7 @@ void HowToGetKeysView::Build() {
 	static constexpr Way ways[]{{"magic wand", "Collect", "Tap the wands that lie on your land.", &KeyHelp::collect},
 								{"🎁", "Make", "Friends and chests have wands for you.", &KeyHelp::make},
 								{"✨", "Merge", "Merged wands are worth more.", &KeyHelp::merge}};
-	BuildPopup(940, 1070, "How to get wands").With([this](Ui panel) {
+	BuildPopup(940, 1070, "How to Get Wands").With([this](Ui panel) {
 		panel.Column().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui column) {
 			for (const Way& way : ways)
 				column.Panel(Look::Card).Size(840, 270).With([this, &way](Ui card) {

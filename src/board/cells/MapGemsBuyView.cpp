@@ -7,7 +7,7 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 void MapGemsBuyView::Build() {
-	BuildPopup(860, 900, "New land").With([this](Ui panel) {
+	BuildPopup(860, 900, "New Land").With([this](Ui panel) {
 		panel.Icon("glow").Size(520, 520).At(Anchor::Top, {0, 70}).Do([](Icon& glow) { glow.tint = Color::Hex(0xfff0b0); });
 		panel.Icon("🏝️").Size(330, 330).At(Anchor::Top, {0, 160});
 		panel.Text("An island full of treasures waits under these clouds.", TextRole::Heading).Do(Localized::Add)

@@ -7,7 +7,7 @@
 #include "framework/views/Localized.h"
 
 void MergePopup::Build() {
-	BuildPopup(860, 860, "Merge all").With([this](Ui panel) {
+	BuildPopup(860, 860, "Merge All").With([this](Ui panel) {
 		panel.Icon("rays").Size(400, 400).At(Anchor::Top, {0, 60})->tint = Color::Hex(0xffd45c, 0.55f);
 		itemImage = panel.Icon("").Size(260, 260).At(Anchor::Top, {0, 130});
 		panel.Text("Merge all items of this kind at once?", TextRole::Heading).Do(Localized::Add).At(Anchor::Top, {0, 440}).Size(740, 160);

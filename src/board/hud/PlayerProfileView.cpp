@@ -93,7 +93,7 @@ void PlayerProfileView::Build() {
 				const auto addBadge = [](Button* button) -> ExclamationMarkAnimationView* {
 					return Ui(*button).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {24, -24}).LetsTouchThrough();
 				};
-				add("Your account", ButtonRole::Secondary, [] { LoginView::Open(); });
+				add("Your Account", ButtonRole::Secondary, [] { LoginView::Open(); });
 				languageRedNotification = addBadge(add("Language", ButtonRole::Secondary, [this] { OnLanguageButtonClick(); }));
 				communityRedNotification = addBadge(add("Community", ButtonRole::Secondary, [this] { OnCommunityButtonClick(); }));
 				add("Help", ButtonRole::Secondary, [] { ReviewAndHelpManager::Instance()->OpenHelp(); });

@@ -49,7 +49,7 @@ ItemReward::Records ItemReward::GetReward() const {
 RewardProbabilityConfig ItemReward::GetRewardProbabilityConfig() const {
 	const Records choices = Choices();
 	RewardProbabilityConfig table;
-	table.minRange = count ? (*count)[0] : int(choices.size());
+	table.minRange = count ? (*count)[0] : chance < 100 ? 0 : int(choices.size());
 	table.maxRange = count ? (*count)[1] : int(choices.size());
 	float total = 0;
 	for (const RewardConfig& choice : choices)

@@ -9,7 +9,7 @@
 static constexpr float slotWidth = 840, slotHeight = 190;
 
 void AdPassView::Build() {
-	BuildPopup(960, 1090, "Ad pass").With([this](Ui panel) {
+	BuildPopup(960, 1090, "Ad Pass").With([this](Ui panel) {
 		timerText = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 110}).Size(800, 70);
 		slotParent = panel.List(Axis::Vertical, 16).At(Anchor::Top, {0, 195}).Size(slotWidth + 30, 850);
 	});

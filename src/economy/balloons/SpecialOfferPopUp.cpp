@@ -7,7 +7,7 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 void SpecialOfferPopUp::Build() {
-	BuildPopup(820, 940, "Caught in passing").With([this](Ui panel) {
+	BuildPopup(820, 940, "Caught in Passing").With([this](Ui panel) {
 		panel.Icon("rays").Size(600, 600).At(Anchor::Top, {0, 90}).Do([](Icon& rays) { rays.tint = Color::Hex(0xffe27a).WithAlpha(0.5f); });
 		itemImage = panel.Icon("").Size(330, 330).At(Anchor::Top, {0, 210});
 		itemName = panel.Text("", TextRole::Heading).Size(640, 70).At(Anchor::Top, {0, 600});

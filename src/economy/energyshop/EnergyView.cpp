@@ -76,7 +76,7 @@ void EnergyView::BuildShop(Ui list) {
 		advanceButton = button;
 		advanceButton->onClick.Add(this, buy(advanceButton, &EnergyShopManager::BuyAdvancePack));
 	}
-	premium = AddCard(list, "🔮", "Crystal wheel");
+	premium = AddCard(list, "🔮", "Crystal Wheel");
 	Localized::Show(*premium.text, "Three turns, better each time");
 	Ui(*premium.object).Button(LocalizationKeyConstant::SPIN, ButtonRole::Premium).Named("PremiumSpin").Do(Localized::Add)
 			.Size(270, 124).At(Anchor::Right, {-26, 0}).OnClick(this, [this] {

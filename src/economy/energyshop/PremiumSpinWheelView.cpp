@@ -20,7 +20,7 @@ static constexpr int sectors = 8;
 static constexpr int mostThings = 100;
 
 void PremiumSpinWheelView::Build() {
-	BuildPopup(980, 1400, "Crystal wheel").With([this](Ui panel) {
+	BuildPopup(980, 1400, "Crystal Wheel").With([this](Ui panel) {
 		wheel = panel.Add<SpinWheel>("Wheel", sectors, 840.f).At(Anchor::Top, {0, 190});
 		remainingTurnText = panel.Text("", TextRole::Heading).Size(600, 60).At(Anchor::Bottom, {0, -210});
 		spinButton = panel.Add<PriceButton>("Spin").Size(420, 140).At(Anchor::Bottom, {0, -Theme::margin})

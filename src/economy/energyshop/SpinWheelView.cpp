@@ -11,7 +11,7 @@
 #include "services/analytics/AnalyticsEventManager.h"
 
 void SpinWheelView::Build() {
-	BuildPopup(980, 1360, "Lucky wheel").With([this](Ui panel) {
+	BuildPopup(980, 1360, "Lucky Wheel").With([this](Ui panel) {
 		const size_t sectors = 10;
 		wheel = panel.Add<SpinWheel>("Wheel", int(sectors), 840.f).At(Anchor::Top, {0, 190});
 		buttonSpin = panel.Button(LocalizationKeyConstant::SPIN).Do(Localized::Add).At(Anchor::Bottom, {0, -Theme::margin})

@@ -1,7 +1,7 @@
 // An offer of the store that runs for a while, as content/offers.json describes it. Which kind it is follows from what it
 // says: days of the week, a span of dates, or nothing, when something in the game starts it.
 //
-//	{"offerId": 8, "offerName": "WeekendPicnic", "title": "Weekend picnic", "friend": "basil", "words": "...",
+//	{"offerId": 8, "offerName": "WeekendPicnic", "title": "Weekend Picnic", "friend": "basil", "words": "...",
 //	 "days": [6, 0], "packs": [{"productId": "wendlow.offer.picnic", "gemsValue": 80}]}
 #pragma once
 

@@ -9,7 +9,7 @@
 #include "framework/widgets/CountdownLabel.h"
 
 void PermanentOfferView::Build() {
-	BuildPopup(980, 1420, "Always here for you").With([this](Ui panel) {
+	BuildPopup(980, 1420, "Always Here for You").With([this](Ui panel) {
 		list = panel.List().At(Anchor::Bottom, {0, -40}).Size(900, 1240);
 	});
 }

@@ -9,7 +9,7 @@
 #include "framework/widgets/CountdownLabel.h"
 
 void PiggyBankView::Build() {
-	BuildPopup(900, 1180, "Piggy bank").With([this](Ui panel) {
+	BuildPopup(900, 1180, "Piggy Bank").With([this](Ui panel) {
 		panel.Icon("rays").Size(560, 560).At(Anchor::Top, {0, 60}).Do([](Icon& rays) { rays.tint = Color::Hex(0xff9ccf).WithAlpha(0.4f); });
 		pig = panel.Add<PiggyPicture>("Pig", 440.f).At(Anchor::Top, {0, 110});
 		rectFillBar = panel.Bar(BarRole::Premium).Size(640, 70).At(Anchor::Top, {0, 580});
@@ -20,7 +20,7 @@ void PiggyBankView::Build() {
 		timerText = panel.Add<CountdownLabel>("Timer", TextRole::Heading).Size(500, 60).At(Anchor::Bottom, {0, -210});
 		okButton = panel.Button("").Named("Break").Size(640, 136).At(Anchor::Bottom, {0, -Theme::margin}).OnClick(this, &PiggyBankView::OnOkButtonClick);
 		panel.Button("", ButtonRole::Ghost).Named("Info").Size(110, 110).At(Anchor::TopLeft, {40, 110}).OnClick(this, [] {
-			InfoView::Answer("Piggy bank", "Every five energy that you work off put a gem into the pig. Break it when it is full!");
+			InfoView::Answer("Piggy Bank", "Every five energy that you work off put a gem into the pig. Break it when it is full!");
 		}).With([](Ui button) { button.Icon("ℹ️").Size(64, 64); });
 	});
 }

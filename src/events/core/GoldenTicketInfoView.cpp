@@ -9,7 +9,7 @@ void GoldenTicketInfoView::Build() {
 	static constexpr Line lines[]{{"🎁", "Each stage of the road has a second reward for you."},
 								  {"✅", "Those of stages that you have passed already are yours at once."},
 								  {"⏳", "The pass belongs to this event and holds until it ends."}};
-	BuildPopup(900, 1190, "The pass").With([this](Ui panel) {
+	BuildPopup(900, 1190, "The Pass").With([this](Ui panel) {
 		panel.Icon("rays").Size(420, 420).At(Anchor::Top, {0, 50})->tint = Color::Hex(0xffd45c, 0.6f);
 		panel.Icon("golden ticket").Size(300, 300).At(Anchor::Top, {0, 110});
 		panel.Column(18).At(Anchor::Top, {0, 440}).With([](Ui column) {

@@ -45,7 +45,7 @@ void SeasonalEventInfoPopUp::ShowSeason() {
 	auto* view = GameplayUIManager::GetView<SeasonalEventInfoPopUp>();
 	if (!view || !Season::isActive)
 		return;
-	view->Open("How the season works",
+	view->Open("How the Season Works",
 		 {{ResourceManager::Instance()->GetItemRender(Season::chestId, 1), "The season's chests hold its pieces. Events, the market and the road have them."},
 		  {Piece(ResourceManager::Instance()->GetItemMaxLevel(Season::itemId)), "Merge the pieces. Each new one opens the next rewards on the road."},
 		  {"lucky clover", "Clovers are left where pieces merge. Tap them: they lift the mist from the festival's island!"}});
@@ -55,7 +55,7 @@ void SeasonalEventAreaInfoPopup::ShowArea() {
 	auto* view = GameplayUIManager::GetView<SeasonalEventAreaInfoPopup>();
 	if (!view || !Season::isActive)
 		return;
-	view->Open("Mist on the island",
+	view->Open("Mist on the Island",
 		 {{Piece(0), "Merge the season's pieces, wherever you like."},
 		  {"lucky clover", "Each merge leaves a clover. Tap it, and it flies here."},
 		  {"ribboned gift", "Land that got enough clovers is yours, and a gift lies on it."}});

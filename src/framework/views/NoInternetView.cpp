@@ -3,7 +3,7 @@
 #include "framework/views/Localized.h"
 
 void NoInternetView::Build() {
-	BuildPopup(900, 900, "No internet").With([this](Ui panel) {
+	BuildPopup(900, 900, "No Internet").With([this](Ui panel) {
 		panel.Icon("cloud").Size(460, 316).At(Anchor::Top, {0, 130}).Do([](Icon& cloud) {
 			MoveTo(cloud.Object(), cloud.Object().position + Vec3(0, 16), 3).With(Ease::InOutSine).ThereAndBack().Repeat();
 			cloud.tint = Color::Hex(0xdcecff);

@@ -4,7 +4,7 @@
 #include "framework/widgets/CountdownLabel.h"
 
 void EventOverTimerPopUp::Build() {
-	BuildPopup(900, 880, "Last look around").With([this](Ui panel) {
+	BuildPopup(900, 880, "Last Look Around").With([this](Ui panel) {
 		panel.Icon("travel balloon").Size(300, 300).At(Anchor::Top, {0, 90});
 		panel.Text("All your rewards are on their way home. The island closes in", TextRole::Body).Do(Localized::Add)
 				.Size(760, 130).At(Anchor::Top, {0, 400});

@@ -13,7 +13,7 @@ static constexpr float slotHeight = 340;
 
 void SpecialChestBuyView::Build() {
 	const std::vector<SpecialChestConfig>& chests = ActiveEventSpecialChestBuyManager::Instance()->Chests();
-	BuildPopup(1000, 190 + slotHeight * float(chests.size()), "Special chests").With([&](Ui panel) {
+	BuildPopup(1000, 190 + slotHeight * float(chests.size()), "Special Chests").With([&](Ui panel) {
 		panel.Column(20).At(Anchor::Top, {0, 130}).With([&](Ui column) {
 			for (const SpecialChestConfig& chest : chests)
 				AddSlot(column, chest);

@@ -61,7 +61,7 @@ void BuilderCounter::Press() {
 	if (WorkerHelper::Instance()->IsExtraWorkerBuy())
 		return ToastMessageView::Tell("Already Purchased!");
 	if (!WorkerHelper::Instance()->CanBuyExtraWorker())
-		return ToastMessageView::Tell("Each builder works on one thing at a time.");
+		return ToastMessageView::Tell("Each gnome works on one thing at a time.");
 	if (auto* offer = GameplayUIManager::Instance()->GetView<ExtraBuilderView>())
 		offer->ShowView();
 }

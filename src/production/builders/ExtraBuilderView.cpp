@@ -11,7 +11,7 @@ static void Report(const std::string& action, int days = 0) {
 }
 
 void ExtraBuilderView::Build() {
-	BuildPopup(940, 1120, "More Builders").With([this](Ui panel) {
+	BuildPopup(940, 1120, "More Gnomes").With([this](Ui panel) {
 		panel.Icon("rays").Size(480, 480).At(Anchor::Top, {0, 30})->tint = Color::Hex(0xffd45c, 0.5f);
 		panel.Icon("builder").Size(300, 300).At(Anchor::Top, {0, 130});
 		panel.Text("Many hands build castles overnight!").Do(Localized::Add).Size(780, 70).At(Anchor::Top, {0, 440});

@@ -106,7 +106,7 @@ void WorkerHelper::ShowBusyWorker() {
 	if (jobs.size() < bookings.size() || jobs.empty() || !toasts)
 		return ToastMessageView::Tell(ToastMessageConstant::NoWokerAvailable);
 	std::ranges::sort(jobs, {}, &TimedJob::EndTime);
-	std::string message = Localized::Translate("All builders are at work:");
+	std::string message = Localized::Translate("All gnomes are at work:");
 	for (const TimedJob* job : jobs)
 		message += fmt::format("\n{} {}{}", Localized::Translate(ResourceManager::Instance()->GetItemName(job->Item().itemID, job->Item().level)),
 							   Constant::TimerIcon, Extension::FormateTimeSpanForDaysInTwoDigit(job->TimeLeft()));

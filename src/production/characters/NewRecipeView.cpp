@@ -7,7 +7,7 @@
 static constexpr size_t cardCount = 3;
 
 void NewRecipeView::Build() {
-	BuildPopup(960, 840, "New recipe!").With([this](Ui panel) {
+	BuildPopup(960, 840, "New Recipe!").With([this](Ui panel) {
 		panel.Icon("rays").Size(900, 900).At(Anchor::Center, {0, -40})->tint = Color::Hex(0xffd45c, 0.5f);
 		recipeCards = &panel.Row().At(Anchor::Center, {0, -30})->Object();
 		panel.Button("Yummy!").Do(Localized::Add).At(Anchor::Bottom, {0, -Theme::margin}).OnClick(this, &NewRecipeView::Hide);

@@ -42,7 +42,7 @@ static void LogEvent_Ads_pixie_RewardClick(const std::string& action, const std:
 // ---- The view ----
 
 void AdPixiRewardView::Build() {
-	BuildPopup(940, headHeight + slotCount * slotHeight, "A pixie's gifts").With([this](Ui panel) {
+	BuildPopup(940, headHeight + slotCount * slotHeight, "A Pixie's Gifts").With([this](Ui panel) {
 		window = panel.Object().frame.get();
 		panel.Text("One of them is yours, for a little ad.", TextRole::Heading).Do(Localized::Add)
 				.At(Anchor::Top, {0, 115}).Size(800, 80);

@@ -21,7 +21,7 @@ static const std::vector<AdPicture>& Pictures() {
 }
 
 void AdView::Build() {
-	BuildPopup(980, 1480, "A word from our friends").With([this](Ui panel) {
+	BuildPopup(980, 1480, "A Word from Our Friends").With([this](Ui panel) {
 		panel.Panel(Look::Card).At(Anchor::Top, {0, 120}).Size(860, 700).With([this](Ui card) {
 			card.Icon("cloud").Size(560, 330).At(Anchor::Bottom, {-60, -20})->tint = Color::Hex(0xd9efff);
 			raysImage = card.Icon("rays").Size(680, 680);

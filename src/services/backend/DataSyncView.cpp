@@ -13,7 +13,7 @@ void DataSyncView::Build() {
 		question = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 110}).Size(840, 170);
 		panel.Row(30).At(Anchor::Top, {0, 300}).With([this](Ui row) {
 			local = AddSide(row, "LocalSide", "This device", "📱", &DataSyncView::OnLocalButton);
-			cloud = AddSide(row, "CloudSide", "Your account", "cloud", &DataSyncView::OnCloudButton);
+			cloud = AddSide(row, "CloudSide", "Your Account", "cloud", &DataSyncView::OnCloudButton);
 		});
 	});
 }

@@ -41,7 +41,7 @@ void LoginView::Open(bool isRestoreProgress) {
 }
 
 void LoginView::Build() {
-	BuildPopup(900, 1040, "Your account").With([this](Ui panel) {
+	BuildPopup(900, 1040, "Your Account").With([this](Ui panel) {
 		panel.Icon("cloud").Size(460, 316).At(Anchor::Top, {0, 110}).Do([](Icon& cloud) {
 			MoveTo(cloud.Object(), cloud.Object().position + Vec3(0, 14), 2.6f).With(Ease::InOutSine).ThereAndBack().Repeat();
 			cloud.tint = Color::Hex(0xdcecff);

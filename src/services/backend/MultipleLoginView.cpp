@@ -3,7 +3,7 @@
 #include "framework/views/Localized.h"
 
 void MultipleLoginView::Build() {
-	BuildPopup(900, 960, "Two gardens, one key").With([this](Ui panel) {
+	BuildPopup(900, 960, "Two Gardens, One Key").With([this](Ui panel) {
 		panel.Row(10).At(Anchor::Top, {0, 130}).With([](Ui row) {
 			row.Icon("📱").Size(190, 190);
 			row.Icon("🌱").Size(120, 120);

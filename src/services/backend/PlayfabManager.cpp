@@ -61,7 +61,7 @@ static void HideLoading() {
 
 static void Tell(const char* message) {
 	if (auto* info = GlobalUIManager::GetView<InfoView>())
-		info->Show("Your account", message, true);
+		info->Show("Your Account", message, true);
 }
 
 static bool IsDataThere() { return DataManager::Instance() && MetaDataManager::Instance(); }

@@ -5,7 +5,7 @@
 #include "services/store/StoreService.h"
 
 void StoreView::Build() {
-	BuildPopup(880, 860, "Trial store").With([this](Ui panel) {
+	BuildPopup(880, 860, "Trial Store").With([this](Ui panel) {
 		panel.Icon("🧾").Size(150, 150).At(Anchor::Top, {0, 120});
 		name = panel.Text("", TextRole::Heading).At(Anchor::Top, {0, 290}).Size(740, 80);
 		price = panel.Text("", TextRole::Amount).At(Anchor::Top, {0, 370}).Size(740, 90);
