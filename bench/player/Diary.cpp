@@ -15,9 +15,11 @@
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/SavedRecord.h"
 #include "production/castles/CastleAndMineHelper.h"
 #include "production/castles/CastleBeauty.h"
 #include "production/characters/CharacterManager.h"
+#include "progression/quests/QuestManager.h"
 
 #include <fmt/format.h>
 
@@ -41,6 +43,8 @@ void Diary::New(double sitting, const std::string& what, bool isBig) {
 	sittings.back().news.emplace_back(sitting, what);
 	if (isBig)
 		today.big.push_back(what);
+	else if (what.find(": ") != what.npos)
+		today.small.push_back(what);
 }
 
 // Of the season, found by whoever has merged for a while.
@@ -78,6 +82,12 @@ void Diary::Look(double sitting) {
 	for (const RecipeConfig& recipe : CharacterManager::Instance()->RecipeConfigs())
 		if (recipe.unlockLevel > level && recipe.unlockLevel <= DataManager::Level().Value())
 			New(sitting, "dish: " + recipe.recipeName, false);
+	for (const int talk : ReadRecord<std::vector<int>>("storyData"))
+		if (talks.insert(talk).second)
+			New(sitting, fmt::format("talk: {}", talk), false);
+	for (const QuestConfig* quest : QuestManager::Instance()->CurrentQuestConfig())
+		if (quests.insert(quest->questID).second)
+			New(sitting, "quest: " + quest->title, false);
 	level = DataManager::Level().Value();
 	const std::array<int, 4> now = Purse();
 	for (size_t i = 0; i < now.size(); ++i) {
@@ -155,6 +165,8 @@ void Diary::EndDay() {
 		++today.cells;
 		today.free += cell->IsEmpty();
 	}
+	if (QuestManager::Instance())
+		today.questsDone = QuestManager::Instance()->CompleteQuestCount();
 	for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
 		today.bubbles += int(bubble->pendingRewards.size());
 	days.push_back(std::exchange(today, {}));
@@ -162,6 +174,33 @@ void Diary::EndDay() {
 
 static std::string Join(const std::vector<std::string>& parts) {
 	return fmt::format("{}", fmt::join(parts, ", "));
+}
+
+// How much there still is to discover, and on which days there was nothing at all.
+void Diary::PrintWeeks() const {
+	fmt::print("\nweek | level | new a visit | visits with nothing new | minutes a visit, least | quests a day | days with nothing new\n");
+	for (size_t first = 0; first < days.size(); first += 7) {
+		const size_t end = std::min(first + 7, days.size());
+		int visits = 0, idle = 0, news = 0;
+		double minutes = 0, least = 1e9;
+		std::set<int> quiet;
+		for (size_t i = first; i < end; ++i)
+			quiet.insert(int(i) + 1);
+		for (const Sitting& sitting : sittings) {
+			if (sitting.day <= int(first) || sitting.day > int(end))
+				continue;
+			++visits;
+			idle += sitting.news.empty();
+			news += int(sitting.news.size());
+			minutes += sitting.seconds / 60;
+			least = std::min(least, sitting.seconds / 60);
+			if (!sitting.news.empty() || !days[size_t(sitting.day) - 1].big.empty())
+				quiet.erase(sitting.day);
+		}
+		fmt::print("{:4} | {:5} | {:11.1f} | {:10} of {:2}        | {:5.1f} {:5.1f}            | {:12.1f} | {}\n", first / 7 + 1, days[end - 1].level,
+				   double(news) / std::max(1, visits), idle, visits, minutes / std::max(1, visits), least,
+				   double(days[end - 1].questsDone - (first ? days[first - 1].questsDone : 0)) / double(end - first), fmt::join(quiet, " "));
+	}
 }
 
 void Diary::Print() const {
@@ -189,8 +228,9 @@ void Diary::Print() const {
 				   day.free, day.cells, day.bubbles);
 		for (size_t c = 0; c < day.have.size(); ++c)
 			fmt::print(" {:>5} +{}-{} |", day.have[c], day.earned[c], day.spent[c]);
-		fmt::print(" {}\n", Join(day.big));
+		fmt::print(" {}{}{}\n", Join(day.big), day.small.empty() ? "" : " | ", Join(day.small));
 	}
+	PrintWeeks();
 
 	fmt::print("From the third week on, {} days at most without anything big.\n", longestGap);
 	for (const auto& [name, road] : events)

@@ -44,7 +44,9 @@ private:
 		std::array<int, 4> have{}, earned{}, spent{};
 		std::vector<std::string> big;
 		double seconds = 0;
-		int free = 0, cells = 0;
+		// Dishes, talks and quests that weren't there before.
+		std::vector<std::string> small;
+		int free = 0, cells = 0, questsDone = 0;
 		// Gifts that float over the board because they found no place.
 		int bubbles = 0;
 	};
@@ -59,6 +61,7 @@ private:
 	void LookAtEvents();
 	void LookForChests(const RoadProgress& road, int eventId);
 	void New(double sitting, const std::string& what, bool isBig);
+	void PrintWeeks() const;
 	static std::array<int, 4> Purse();
 
 	DateTime start;
@@ -67,7 +70,7 @@ private:
 	Day today;
 	std::array<int, 4> purse{};
 	std::set<std::pair<int, int>> seen;
-	std::set<int> areas;
+	std::set<int> areas, talks, quests;
 	// Event and stage.
 	std::set<std::pair<int, int>> greatChests;
 	std::map<int, int> castleStars;

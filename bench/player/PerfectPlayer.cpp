@@ -6,6 +6,7 @@
 #include "board/cells/RemoveCloudPopupView.h"
 #include "board/hands/ItemRemoveHelper.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
+#include "board/hands/Pixi.h"
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/BaseBuilding.h"
@@ -13,6 +14,7 @@
 #include "board/items/PendingRewardItem.h"
 #include "board/items/PendingRewards.h"
 #include "board/items/ResourceManager.h"
+#include "economy/balloons/ItemBuyBalloon.h"
 #include "economy/energyshop/EnergyShopManager.h"
 #include "economy/energyshop/EnergyView.h"
 #include "economy/energyshop/SpinWheelView.h"
@@ -55,6 +57,7 @@
 #include "production/characters/CharacterManager.h"
 #include "production/crops/HarvestItem.h"
 #include "production/mines/MineFactory.h"
+#include "production/pixies/PixiHelper.h"
 #include "production/sources/HarvestView.h"
 #include "production/sources/ResoureceItem.h"
 #include "production/timers/ItemTimeDetailView.h"
@@ -347,7 +350,7 @@ bool PerfectPlayer::Act() {
 		return ActOnIsland();
 	const bool isTight = freeCells < std::max<size_t>(roomForRewards, open.size() / 6);
 	return AnswerViews() || OpenAreas() || (isTight && (CollectPickups(false) || Merge(3, false))) || TakeBubbles() ||
-		   CollectReady() || Cook() || Merge(5, false) || ClaimTasks() || WalkRoads() || Merge(3, true) || CollectPickups(false) ||
+		   CollectReady() || Cook() || Merge(5, false) || ClaimTasks() || WalkRoads() || CatchPixie() || Merge(3, true) || CollectPickups(false) ||
 		   Work(false, true) || Build(false) || ClearCrops(false) || Work(false, false) || Spin() || BuyEnergy() ||
 		   Shop() || BuyAreas() || UseCrystal() || Build(true) || ClearCrops(true) || Work(true, false) ||
 		   CollectPickups(true) || OpenBook() || (isTight && MakeRoom());
@@ -584,6 +587,20 @@ bool PerfectPlayer::ClaimTasks() {
 				thumb.Touched();
 				diary.Note("tasks");
 			}
+	return true;
+}
+
+bool PerfectPlayer::CatchPixie() {
+	Pixi* free = nullptr;
+	PixiHelper::Instance()->Object().ForEachComponent<Pixi>([&](Pixi& pixie) {
+		if (pixie.findReward && !dynamic_cast<ItemBuyBalloon*>(&pixie))
+			free = &pixie;
+	});
+	if (!free || freeCells < roomForRewards || !MayTry("pixie", 10))
+		return false;
+	free->OnClick();
+	thumb.Touched();
+	diary.Note("pixies");
 	return true;
 }
 

@@ -42,6 +42,7 @@ private:
 	bool UseCrystal();
 	bool Cook();
 	bool ClaimTasks();
+	bool CatchPixie();
 	bool WalkRoads();
 	bool OpenWagon();
 	bool ClearCrops(bool alsoLong);

@@ -72,7 +72,7 @@ TEST_F(DiscoveryTest, TheUnbrokenRunOfLevels) {
 		const char* chain;
 		std::vector<int> found;
 		int highest;
-	} cases[]{{"Coins", {0}, 0},		 {"Meadow Animals", {0, 1, 2, 4}, 2}, {"Bakery", {0, 1, 2, 3, 4, 5, 6}, 5},
+	} cases[]{{"Coins", {0}, 0},		 {"Meadow Animals", {0, 1, 2, 4}, 2}, {"Crystals", {0, 1, 2}, 1},
 			  {"Gems", {1, 2}, -1}, {"Sacks", {0}, -1}};
 	for (const Case& each : cases) {
 		Find(each.chain, each.found);
