@@ -11,23 +11,26 @@
 
 #include <cstring>
 
+static constexpr int quietSeconds = 8;
+
 void ReviewAndHelpManager::OnStart() {
 	rateUsFeedbackConfig = FirebaseRemoteConfig::GetRemoteData("RateUsFeedback", rateUsFeedbackConfig);
 	DataManager::Instance()->discovery.onAddToDiscovery.Add(this, [](int itemId, int level, Vec3) { OnAddToDiscovery(itemId, level); });
 }
 
 // Nobody cuts in on the welcome of the new friend, or on what comes of it.
-static void AskWhenQuiet() {
-	CoroutineRunner::Wait(8, [] {
-		if (BaseView::isViewOpen || BaseView::IsViewInQueue() || BaseView::IsQueueHeld())
-			return AskWhenQuiet();
-		GameplayUIManager::ShowView<RateUsPopUp>();
+static void AskAfterQuiet(int seconds) {
+	if (seconds == 0)
+		return void(GameplayUIManager::ShowView<RateUsPopUp>());
+	CoroutineRunner::Wait(1, [seconds] {
+		const bool isBusy = BaseView::isViewOpen || BaseView::IsViewInQueue() || BaseView::IsQueueHeld();
+		AskAfterQuiet(isBusy ? quietSeconds : seconds - 1);
 	});
 }
 
 void ReviewAndHelpManager::OnAddToDiscovery(int itemId, int level) {
 	if (itemId == ItemIDConstant::Character && level == 1)
-		AskWhenQuiet();
+		AskAfterQuiet(quietSeconds);
 }
 
 static std::string Escaped(const std::string& text) {

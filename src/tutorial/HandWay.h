@@ -46,6 +46,8 @@ struct HandWay {
 	std::optional<Gesture> Find() const;
 	static std::optional<Gesture> FindFirst(const std::vector<HandWay>& ways);
 	std::optional<Gesture> FindMerge() const;
+	// A button that is there only while its window is open.
+	bool IsInView() const { return press.find('/') != std::string::npos; }
 
 private:
 	std::optional<Gesture> FindTap() const;

@@ -245,8 +245,12 @@ void TutorialManager::EndTutorial() {
 void TutorialManager::OnFrame() {
 	if (!current || !stepObject)
 		return;
-	view->MakeRoom(InputManager::RaycastBlock(), hand->Shown().has_value());
-	if (hand->SecondsLost() > patience && !current->steps[size_t(currentStep)].show.empty()) {
+	const std::vector<HandWay>& ways = current->steps[size_t(currentStep)].show;
+	const bool isPopupOpen = InputManager::RaycastBlock();
+	// Nobody talks about a window that isn't there, or in one that has nothing to do with it.
+	const bool isAboutPopup = !ways.empty() && std::ranges::all_of(ways, &HandWay::IsInView);
+	view->MakeRoom(isPopupOpen, (isPopupOpen || isAboutPopup) && !hand->Shown());
+	if (hand->SecondsLost() > patience && !ways.empty()) {
 		Log("Tutorial step {}_{} can't be done", current->tutorialId, currentStep);
 		NextStep();
 	}

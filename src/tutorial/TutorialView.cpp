@@ -16,8 +16,8 @@ void TutorialView::Say(const std::string& friendsPicture, const std::string& new
 		speech->Say(friendsPicture, message);
 }
 
-void TutorialView::MakeRoom(bool isPopupOpen, bool isPopupShown) {
-	isQuiet = isPopupOpen && !isPopupShown;
+void TutorialView::MakeRoom(bool isPopupOpen, bool staysQuiet) {
+	isQuiet = staysQuiet;
 	// Some windows stand where it speaks, and leave the board in reach.
 	const bool isBoardOpen = !isPopupOpen && std::ranges::any_of(BaseView::openView, [](const BaseView* view) { return dynamic_cast<const PopupView*>(view); });
 	if (isBoardOpen) {

@@ -14,8 +14,7 @@ public:
 
 	void Say(const std::string& friendsPicture, const std::string& message);
 	void Hide() { message.clear(); }
-	// A popup is open; the hand shows something in it.
-	void MakeRoom(bool isPopupOpen, bool isPopupShown);
+	void MakeRoom(bool isPopupOpen, bool staysQuiet);
 
 	void OnFrame() override;
 
