@@ -1,12 +1,12 @@
 #include "framework/effects/Flight.h"
 
 #include "engine/core/Log.h"
-#include "engine/store/ContentFile.h"
+#include "engine/store/LaterContent.h"
 #include "engine/ui/Canvas.h"
 
 #include <random>
 
-const FlightTuning& FlightTuning::Get(const std::string& name) {
+static const std::map<std::string, FlightTuning>& Tunings() {
 	static const auto tunings = [] {
 		ContentFile file("flights.json");
 		auto read = file.Read<std::map<std::string, FlightTuning>>();
@@ -14,8 +14,13 @@ const FlightTuning& FlightTuning::Get(const std::string& name) {
 			file.Expect(tuning.speed > 0, flight + ".speed", "more than 0");
 		return read;
 	}();
-	const auto found = tunings.find(name);
-	if (found != tunings.end())
+	return tunings;
+}
+static const LaterContent later{[] { Tunings(); }};
+
+const FlightTuning& FlightTuning::Get(const std::string& name) {
+	const auto found = Tunings().find(name);
+	if (found != Tunings().end())
 		return found->second;
 	LogError("flights.json has no {}", name);
 	static const FlightTuning plain;
