@@ -68,6 +68,14 @@ void Diary::Look(double sitting) {
 							   (item->level >= 5 && item->level == ResourceManager::Instance()->GetItemMaxLevel(item->itemID));
 			New(sitting, ResourceManager::Instance()->GetItemName(item->itemID, item->level), isBig);
 		}
+	for (const int talk : ReadRecord<std::vector<int>>("storyData"))
+		if (talks.insert(talk).second)
+			New(sitting, fmt::format("talk: {}", talk), false);
+	// The map has none.
+	const QuestManager* asked = QuestManager::Instance();
+	for (const QuestConfig* quest : asked ? asked->CurrentQuestConfig() : QuestManager::Quests())
+		if (quests.insert(quest->questID).second)
+			New(sitting, "quest: " + quest->title, false);
 	// Islands have neither castles nor dishes.
 	if (!CastleAndMineHelper::Instance())
 		return;
@@ -82,12 +90,6 @@ void Diary::Look(double sitting) {
 	for (const RecipeConfig& recipe : CharacterManager::Instance()->RecipeConfigs())
 		if (recipe.unlockLevel > level && recipe.unlockLevel <= DataManager::Level().Value())
 			New(sitting, "dish: " + recipe.recipeName, false);
-	for (const int talk : ReadRecord<std::vector<int>>("storyData"))
-		if (talks.insert(talk).second)
-			New(sitting, fmt::format("talk: {}", talk), false);
-	for (const QuestConfig* quest : QuestManager::Instance()->CurrentQuestConfig())
-		if (quests.insert(quest->questID).second)
-			New(sitting, "quest: " + quest->title, false);
 	level = DataManager::Level().Value();
 	const std::array<int, 4> now = Purse();
 	for (size_t i = 0; i < now.size(); ++i) {
@@ -165,8 +167,8 @@ void Diary::EndDay() {
 		++today.cells;
 		today.free += cell->IsEmpty();
 	}
-	if (QuestManager::Instance())
-		today.questsDone = QuestManager::Instance()->CompleteQuestCount();
+	if (const QuestManager* asked = QuestManager::Instance())
+		today.questsDone = asked->CompleteQuestCount();
 	for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
 		today.bubbles += int(bubble->pendingRewards.size());
 	days.push_back(std::exchange(today, {}));
@@ -174,6 +176,13 @@ void Diary::EndDay() {
 
 static std::string Join(const std::vector<std::string>& parts) {
 	return fmt::format("{}", fmt::join(parts, ", "));
+}
+
+std::string Diary::News() const {
+	std::vector<std::string> news;
+	for (const auto& [at, what] : sittings.back().news)
+		news.push_back(what);
+	return Join(news);
 }
 
 // How much there still is to discover, and on which days there was nothing at all.

@@ -25,6 +25,8 @@ public:
 	void EndDay();
 	// How far along the road of an event the player is, and what else tells about it.
 	void Road(const std::string& event, DateTime end, float place, int stops, const std::string& more = {});
+	// What the last sitting showed for the first time.
+	std::string News() const;
 	void Note(const std::string& what) { notes[what]++; }
 
 	// All of it, as tables.

@@ -59,15 +59,9 @@ static void VisitIsland(HeadlessGame& game, const std::string& scene, int visits
 			std::string state;
 			for (const Area* area : AreaManager::Instance()->GetAreas())
 				state += area->IsAreaUnlock() ? 'x' : '.';
-			std::map<int, int> top;
-			for (const BaseItem* item : AreaManager::Instance()->GetAllItems())
-				if (!item->MyCell()->IsBlock() && item->CanMoveItem())
-					top[item->itemID] = std::max(top[item->itemID], item->level);
 			state += fmt::format(" {:2} energy, {:3} cells free;", GameMode::Current().energy->Value(), std::ranges::count_if(AreaManager::Instance()->GetUnlockCell(), &BaseCell::IsEmpty));
 			const RoadProgress& road = ActiveEventManager::Instance()->GetEvent(ActiveEventHelper::GetEvent(scene)->DataSaveKey())->Progress();
-			state += fmt::format(" {} points, stage {:.1f}, {} quests;", road.curruntPoint, road.Position(road.curruntPoint), QuestManager::Instance()->CompleteQuestCount());
-			for (const auto& [id, level] : top)
-				state += " " + ResourceManager::Instance()->GetReportName(id, level);
+			state += fmt::format(" {} points, stage {:.1f}, {} quests; new: {}", road.curruntPoint, road.Position(road.curruntPoint), QuestManager::Instance()->CompleteQuestCount(), diary.News());
 			fmt::print("day {:2} {:4.1f} min {}\n", (day - dates.startDate).Days() + 1, thumb.sitting / 60, state);
 		}
 }
