@@ -150,6 +150,19 @@ TEST(ImageTargetTest, WhatIsHiddenMakesNoDifference) {
 	}
 }
 
+// Drawings keep their own shape, so they may fill only a part of their place.
+TEST(ImageTest, ACoverIsToldForTheWholePlace) {
+	Image reed(16, 32);
+	std::ranges::fill(reed.pixels, Pixel{0, 99, 0, 255});
+	const Cover cover = Cover::Of(reed, 32, 32);
+	EXPECT_EQ(cover.solid.width, 0.5f);
+	EXPECT_EQ(cover.solid.height, 1);
+	EXPECT_EQ(cover.seen[31], 0x0000ffffu);
+	Image point(1, 1);
+	point.At(0, 0).a = 1;
+	EXPECT_EQ(Cover::Of(point, 1, 1).seen[17], ~0u);
+}
+
 // Frame after frame it shows what a picture drawn at once shows, but paints only around what moves.
 TEST(ImageTargetTest, PaintsOnlyWhatChanged) {
 	const auto frame = [](int step) {

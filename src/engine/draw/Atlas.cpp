@@ -126,41 +126,13 @@ int16_t Atlas::GrayOf(int16_t picture) {
 	return plans[size_t(picture)].gray = gray;
 }
 
-// The largest rectangle without anything transparent, as exact as a coarse grid tells.
-static Rect FindSolid(const Image& image) {
-	constexpr int fields = 32;
-	const auto edge = [](int field, int length) { return field * length / fields; };
-	const auto isSolid = [&](int column, int row) {
-		for (int y = edge(row, image.height); y < edge(row + 1, image.height); ++y)
-			for (int x = edge(column, image.width); x < edge(column + 1, image.width); ++x)
-				if (image.At(x, y).a < 255)
-					return false;
-		return true;
-	};
-	// How many solid fields stand over one another, up to this row.
-	std::array<int, fields> heights{};
-	int largest = 0;
-	Rect solid{};
-	for (int row = 0; row < fields; ++row) {
-		for (int column = 0; column < fields; ++column)
-			heights[size_t(column)] = isSolid(column, row) ? heights[size_t(column)] + 1 : 0;
-		for (int first = 0; first < fields; ++first)
-			for (int last = first, height = fields; last < fields && (height = std::min(height, heights[size_t(last)])) > 0; ++last)
-				if (const int size = (last + 1 - first) * height; size > largest) {
-					largest = size;
-					solid = Rect{float(first), float(row + 1 - height), float(last + 1 - first), float(height)};
-				}
-	}
-	return {solid.x / fields, solid.y / fields, solid.width / fields, solid.height / fields};
-}
-
 // With everything around it that drawing needs.
 static void PutIntoPage(const Image& image, Atlas::Spot& spot, const Atlas::Place& place) {
 	Pixel* pixels = pages[size_t(spot.page)].pixels.get();
 	const int width = std::min(image.width, int(spot.size.x)), height = std::min(image.height, int(spot.size.y));
 	for (int y = 0; y < height; ++y)
 		std::copy_n(&image.pixels[size_t(y * image.width)], width, &pixels[(int(spot.at.y) + y) * Atlas::pageSize + int(spot.at.x)]);
-	spot.solid = FindSolid(image);
+	spot.cover = Cover::Of(image, int(spot.size.x), int(spot.size.y));
 	SpreadColor(pixels, place);
 	for (int level = 1; level < Atlas::levels; ++level) {
 		MakeSmallerCopy(pixels, Atlas::InTexture(place, level - 1), Atlas::InTexture(place, level));
@@ -212,7 +184,7 @@ static void ReadKept(const std::vector<std::pair<size_t, int>>& wanted) {
 	Parallel(wanted.size(), [&](size_t i) {
 		const auto& [picture, level] = wanted[i];
 		Atlas::Spot& spot = spots[picture];
-		if (!PictureCache::Read(plans[picture].name, BlocksOf(spot.page, PlaceOf(spot)), level, spot.finest, spot.solid)) {
+		if (!PictureCache::Read(plans[picture].name, BlocksOf(spot.page, PlaceOf(spot)), level, spot.finest, spot.cover)) {
 			plans[picture].wasDamaged = true;
 			spot.page = -1;
 			return;
@@ -289,7 +261,7 @@ void Atlas::Keep() {
 	std::vector<PictureCache::Painted> pictures;
 	for (const size_t picture : all)
 		if (const Spot& spot = spots[picture]; spot.page >= 0)
-			pictures.push_back({plans[picture].name, BlocksOf(spot.page, PlaceOf(spot)), spot.solid, pages[size_t(spot.page)].pixels});
+			pictures.push_back({plans[picture].name, BlocksOf(spot.page, PlaceOf(spot)), spot.cover, pages[size_t(spot.page)].pixels});
 	PictureCache::Write(std::move(pictures));
 }
 

@@ -29,10 +29,9 @@ public:
 		Vec2 at, size;
 		// The smaller copies from this one on are there.
 		int finest = levels;
-		// A part of it, from 0 to 1, that lets nothing through.
-		Rect solid{};
+		Cover cover{};
 
-		bool IsOpaque() const { return solid.width >= 1 && solid.height >= 1; }
+		bool IsOpaque() const { return cover.solid.width >= 1 && cover.solid.height >= 1; }
 	};
 
 	// Sizes are in pixels; fineness is how many of them a canvas unit has. Paint runs on any core, and when it is drawn from

@@ -1,6 +1,9 @@
 // A picture in memory, as the program draws it before it goes into the atlas, and as tests save it.
 #pragma once
 
+#include "engine/core/Vec.h"
+
+#include <array>
 #include <cstdint>
 #include <filesystem>
 #include <vector>
@@ -26,4 +29,16 @@ struct Image {
 	static Image ReadDrawing(const std::filesystem::path& file, int height);
 	// Failure is logged and answered with false.
 	bool SavePng(const std::filesystem::path& file) const;
+};
+
+// What a picture hides and what it leaves free, as exact as a coarse grid tells.
+struct Cover {
+	static constexpr int grid = 32;
+	// The largest part of it, from 0 to 1, that lets nothing through.
+	Rect solid{};
+	// In each row of the grid, a bit for each column where anything is seen.
+	std::array<uint32_t, grid> seen{};
+
+	// Of an image at the top left of a place of that size.
+	static Cover Of(const Image& image, int width, int height);
 };

@@ -54,6 +54,11 @@ template <bool both> static void LayOver(Pixel* pixels, Lanes colors) {
 	std::memcpy(static_cast<void*>(pixels), &bytes, both ? sizeof bytes : sizeof(Pixel));
 }
 
+static const uint64_t alphaOfTwo = [] {
+	const Pixel pixels[2]{{0, 0, 0, 255}, {0, 0, 0, 255}};
+	return std::bit_cast<uint64_t>(pixels);
+}();
+
 // A way through a page, in parts of its pixels, with what happens to the colours there.
 struct Way {
 	const Pixel* page;
@@ -88,10 +93,16 @@ template <bool isLevel> static void DrawRow(Pixel* out, int count, Way way) {
 			LayOver<false>(out, colors);
 		return;
 	}
+	const auto alphas = [&](int atX, int atY) {
+		const Pixel* texel = (isLevel ? line : way.page + (atY >> 16) * Atlas::pageSize) + (atX >> 16);
+		uint64_t above, below;
+		std::memcpy(&above, texel, sizeof above);
+		std::memcpy(&below, texel + Atlas::pageSize, sizeof below);
+		return above | below;
+	};
 	for (; count > 1; count -= 2, out += 2) {
-		const Lanes colors = colored(rowsMixed(way.x, way.y, y), rowsMixed(way.x + way.stepX, way.y + way.stepY, nextY));
-		if (colors[3] | colors[7])
-			LayOver<true>(out, colors);
+		if ((alphas(way.x, way.y) | alphas(way.x + way.stepX, way.y + way.stepY)) & alphaOfTwo)
+			LayOver<true>(out, colored(rowsMixed(way.x, way.y, y), rowsMixed(way.x + way.stepX, way.y + way.stepY, nextY)));
 		way.x += 2 * way.stepX;
 		way.y += 2 * way.stepY;
 		x += moveX;
@@ -152,7 +163,7 @@ static std::pair<float, float> FindHidden(const DrawQuad& quad, const Rect& clip
 	};
 	// Pixels are mixed with their neighbours, in the smallest copy from that far away.
 	const Vec2 rim{7 / spot.size.x, 7 / spot.size.y};
-	const Rect& solid = spot.solid;
+	const Rect& solid = spot.cover.solid;
 	const auto keepBoth = [&](Vec2 growth, float from, float to, float begin, float length, float edge) {
 		keep(growth, 0, 1, 0, 1);
 		keep(growth, from, to, begin + edge, begin + length - edge);
@@ -161,6 +172,46 @@ static std::pair<float, float> FindHidden(const DrawQuad& quad, const Rect& clip
 	keepBoth({-right.y, right.x}, quad.from.y, quad.to.y, solid.y, solid.height, rim.y);
 	return {first, last};
 }
+
+// Tells of the fields of a picture whether a quad is seen there, or only the air around what it shows.
+class SeenFields {
+public:
+	SeenFields(const DrawQuad& quad, float scale) : cover(Atlas::SpotOf(quad.picture).cover) {
+		const Vec2 right = (quad.corners[1] - quad.corners[0]) * scale, down = (quad.corners[3] - quad.corners[0]) * scale;
+		const float surface = right.x * down.y - right.y * down.x;
+		isFull = std::abs(surface) < 1 || std::ranges::all_of(cover.seen, [](uint32_t row) { return row == ~0u; });
+		if (isFull)
+			return;
+		// Ways through the grid, for one field to the right and one down.
+		const Vec2 length = (quad.to - quad.from) * float(Cover::grid);
+		perColumn = Vec2{length.x * down.y, -length.y * right.y} * (float(fieldWidth) / surface);
+		perRow = Vec2{-length.x * down.x, length.y * right.x} * (float(fieldHeight) / surface);
+		const Vec2 corner = quad.corners[0] * scale;
+		first = quad.from * float(Cover::grid) + perColumn * (0.5f - corner.x / fieldWidth) + perRow * (0.5f - corner.y / fieldHeight);
+		// Pixels are mixed with their neighbours, in the smallest copy from that far away.
+		const Vec2 size = Atlas::SpotOf(quad.picture).size;
+		reach = {(std::abs(perColumn.x) + std::abs(perRow.x)) / 2 + 8 * Cover::grid / size.x,
+				 (std::abs(perColumn.y) + std::abs(perRow.y)) / 2 + 8 * Cover::grid / size.y};
+	}
+
+	bool operator()(int column, int row) const {
+		if (isFull)
+			return true;
+		const auto at = [](float place) { return std::clamp(int(place), 0, Cover::grid - 1); };
+		const Vec2 middle = first + perColumn * float(column) + perRow * float(row);
+		const int left = at(middle.x - reach.x), right = at(middle.x + reach.x);
+		const uint32_t columns = (~0u >> (Cover::grid - 1 - right + left)) << left;
+		for (int line = at(middle.y - reach.y), end = at(middle.y + reach.y); line <= end; ++line)
+			if (cover.seen[size_t(line)] & columns)
+				return true;
+		return false;
+	}
+
+private:
+	const Cover& cover;
+	bool isFull;
+	Vec2 perColumn, perRow, first, reach;
+};
 
 const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& list, Color background) {
 	const float scale = float(image.width) / list.CanvasSize().x;
@@ -174,21 +225,33 @@ const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& l
 		int first, last;
 	};
 	std::vector<std::vector<Part>> parts{size_t(rows)};
-	// For each field, which of them is the first that isn't hidden.
-	std::vector<uint32_t> firstSeen(size_t(columns * rows));
-	std::vector<uint64_t> now(size_t(columns * rows), 1);
+	// For each field, which of them has to be painted first: not what is hidden, nor what the ground holds. And how many
+	// are the same as in the last frame.
+	struct Work {
+		uint32_t first = 0, firstNew = 0;
+		Ground same;
+		bool hasGround = false;
+	};
+	std::vector<Work> work(size_t(columns * rows));
+	std::vector<Layers> now(size_t(columns * rows));
+	const bool isFirst = fields.size() != now.size();
+	fields.resize(now.size());
+	grounds.resize(now.size());
+	if (isFirst)
+		std::ranges::fill(grounds, Ground{});
 	for (const DrawQuad& quad : seen) {
 		const Rect& clip = list.Clips()[quad.clip];
-		const auto [left, right] = std::minmax({quad.corners[0].x, quad.corners[1].x, quad.corners[2].x, quad.corners[3].x});
+		const auto [least, most] = std::minmax({quad.corners[0].x, quad.corners[1].x, quad.corners[2].x, quad.corners[3].x});
 		const auto [top, bottom] = std::minmax({quad.corners[0].y, quad.corners[1].y, quad.corners[2].y, quad.corners[3].y});
 		const auto field = [scale](float point, int size, int count) { return std::clamp(int(point * scale) / size, 0, count - 1); };
-		const float fromX = std::max(left, clip.x), toX = std::min(right, clip.x + clip.width);
+		const float fromX = std::max(least, clip.x), toX = std::min(most, clip.x + clip.width);
 		const float fromY = std::max(top, clip.y), toY = std::min(bottom, clip.y + clip.height);
 		if (!(fromX < toX && fromY < toY))
 			continue;
 		const uint64_t sign = SignOf(quad, clip);
-		const int first = field(fromX - 1, fieldWidth, columns), last = field(toX + 1, fieldWidth, columns);
-		const bool hides = quad.tint.a >= 1 && Atlas::SpotOf(quad.picture).solid.width > 0;
+		const int left = field(fromX - 1, fieldWidth, columns), right = field(toX + 1, fieldWidth, columns);
+		const SeenFields isSeen(quad, scale);
+		const bool hides = quad.tint.a >= 1 && Atlas::SpotOf(quad.picture).cover.solid.width > 0;
 		for (int row = field(fromY - 1, fieldHeight, rows), end = field(toY + 1, fieldHeight, rows); row <= end; ++row) {
 			if (hides) {
 				// Where the middles of pixels lie.
@@ -196,24 +259,45 @@ const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& l
 												   float(std::min((row + 1) * fieldHeight, image.height)) - 0.5f);
 				const auto lastOf = [this](int column) { return float(std::min((column + 1) * fieldWidth, image.width)) - 0.4f; };
 				for (int column = std::max(0, int(std::ceil((from - 0.4f) / fieldWidth))); column < columns && lastOf(column) < to; ++column) {
-					now[size_t(row * columns + column)] = 1;
-					firstSeen[size_t(row * columns + column)] = uint32_t(parts[size_t(row)].size());
+					now[size_t(row * columns + column)] = {};
+					work[size_t(row * columns + column)] = {uint32_t(parts[size_t(row)].size()), 0, {}, false};
 				}
 			}
+			int first = left, last = right;
+			while (first <= last && !isSeen(first, row))
+				++first;
+			while (first < last && !isSeen(last, row))
+				--last;
+			if (first > last)
+				continue;
 			parts[size_t(row)].push_back({&quad, first, last});
 			for (int column = first; column <= last; ++column) {
-				uint64_t& sum = now[size_t(row * columns + column)];
-				sum = (sum ^ sign) * 0x100000001b3u + 1;
+				const size_t field = size_t(row * columns + column);
+				Layers& layers = now[field];
+				Work& there = work[field];
+				layers.sign = (layers.sign ^ sign) * 0x100000001b3u + 1;
+				const int count = layers.count++;
+				const auto upTo = uint32_t(parts[size_t(row)].size());
+				if (count < Layers::most) {
+					layers.signs[size_t(count)] = uint16_t(layers.sign >> 32);
+					if (there.same.count == count && count < fields[field].count && layers.signs[size_t(count)] == fields[field].signs[size_t(count)]) {
+						there.same = {layers.sign, count + 1};
+						there.firstNew = upTo;
+					}
+				}
+				if (grounds[field].count == count + 1 && grounds[field].sign == layers.sign) {
+					there.hasGround = true;
+					there.first = upTo;
+				}
 			}
 		}
 	}
 
 	changes.clear();
-	fields.resize(now.size());
 	for (int row = 0; row < rows; ++row)
 		for (int column = 0; column < columns; ++column) {
 			const size_t field = size_t(row * columns + column);
-			if (std::exchange(fields[field], now[field]) == now[field])
+			if (!isFirst && fields[field].sign == now[field].sign)
 				continue;
 			const int left = column * fieldWidth, top = row * fieldHeight, right = std::min(left + fieldWidth, image.width);
 			if (!changes.empty() && changes.back().top == top && changes.back().right == left)
@@ -222,28 +306,56 @@ const std::vector<ImageTarget::Area>& ImageTarget::DrawChanges(const DrawList& l
 				changes.push_back({left, top, right, std::min(top + fieldHeight, image.height)});
 		}
 
+	fields.swap(now);
+	if (!isFirst && ground.pixels.empty())
+		ground = Image(image.width, image.height);
+
 	// While drawing, colours are multiplied with their opacity.
 	const Color filled = Color{background.r, background.g, background.b, 1} * background.a;
 	const Pixel empty{uint8_t(ToByte(filled.r)), uint8_t(ToByte(filled.g)), uint8_t(ToByte(filled.b)), uint8_t(ToByte(filled.a))};
 	const auto paint = [&](size_t change) {
 		const Area& area = changes[change];
+		const int row = area.top / fieldHeight, first = area.left / fieldWidth, last = (area.right - 1) / fieldWidth;
+		Work* const there = &work[size_t(row * columns)];
+		const auto copy = [&](const Image& from, Image& to, int column) {
+			const int left = column * fieldWidth, width = std::min(fieldWidth, image.width - left);
+			for (int y = area.top; y < area.bottom; ++y)
+				std::copy_n(from.pixels.begin() + y * image.width + left, width, to.pixels.begin() + y * image.width + left);
+		};
+		// Of each field, the parts from its first one on, until it has had enough.
+		const auto paintParts = [&](auto&& wants) {
+			for (uint32_t i = 0; i < parts[size_t(row)].size(); ++i) {
+				const Part& part = parts[size_t(row)][i];
+				const int end = std::min(last, part.last);
+				for (int column = std::max(first, part.first); column <= end; ++column) {
+					if (!wants(there[column], i))
+						continue;
+					const int begin = column;
+					while (column < end && wants(there[column + 1], i))
+						++column;
+					DrawOne(*part.quad, list.Clips()[part.quad->clip], scale,
+							{begin * fieldWidth, area.top, std::min((column + 1) * fieldWidth, area.right), area.bottom});
+				}
+			}
+		};
 		for (int y = area.top; y < area.bottom; ++y)
 			std::fill_n(image.pixels.begin() + y * image.width + area.left, area.right - area.left, empty);
-		const int row = area.top / fieldHeight, first = area.left / fieldWidth, last = (area.right - 1) / fieldWidth;
-		const uint32_t* seenFrom = &firstSeen[size_t(row * columns)];
-		for (uint32_t i = 0; i < parts[size_t(row)].size(); ++i) {
-			const Part& part = parts[size_t(row)][i];
-			const int end = std::min(last, part.last);
-			for (int column = std::max(first, part.first); column <= end; ++column) {
-				if (seenFrom[column] > i)
-					continue;
-				const int begin = column;
-				while (column < end && seenFrom[column + 1] <= i)
-					++column;
-				DrawOne(*part.quad, list.Clips()[part.quad->clip], scale,
-						{begin * fieldWidth, area.top, std::min((column + 1) * fieldWidth, area.right), area.bottom});
-			}
+		bool isNewGround = false;
+		for (int column = first; column <= last; ++column) {
+			if (there[column].hasGround)
+				copy(ground, image, column);
+			isNewGround |= there[column].first < there[column].firstNew;
 		}
+		if (isNewGround) {
+			paintParts([](const Work& field, uint32_t part) { return field.first <= part && part < field.firstNew; });
+			for (int column = first; column <= last; ++column)
+				if (Work& field = there[column]; field.first < field.firstNew) {
+					copy(image, ground, column);
+					grounds[size_t(row * columns + column)] = field.same;
+					field.first = field.firstNew;
+				}
+		}
+		paintParts([](const Work& field, uint32_t part) { return field.first <= part; });
 	};
 	// Waking the other cores costs more than a little work.
 	int pixels = 0;

@@ -30,8 +30,21 @@ private:
 	// Only what lies in that area.
 	void DrawOne(const DrawQuad& quad, const Rect& clip, float scale, const Area& area);
 
-	Image image;
-	// For each field of the picture a number that stands for all that is seen there.
-	std::vector<uint64_t> fields;
+	// What lies over one another in a field of the picture, from below, as signs that stand for all up to there.
+	struct Layers {
+		static constexpr int most = 15;
+		uint64_t sign = 0;
+		std::array<uint16_t, most> signs;
+		uint16_t count = 0;
+	};
+	// The lowest of them, painted: below things that move, most stays as it was.
+	struct Ground {
+		uint64_t sign = 0;
+		int count = 0;
+	};
+
+	Image image, ground;
+	std::vector<Layers> fields;
+	std::vector<Ground> grounds;
 	std::vector<Area> changes;
 };

@@ -20,7 +20,7 @@ struct Entry {
 	uint64_t name = 0, at = 0;
 	std::array<uint64_t, 3> sums{};
 	int32_t width = 0, height = 0;
-	Rect solid{};
+	Cover cover{};
 };
 
 static std::filesystem::path folder;
@@ -102,7 +102,7 @@ bool PictureCache::Has(uint64_t name) {
 	return entries.contains(name);
 }
 
-bool PictureCache::Read(uint64_t name, const Blocks& blocks, int first, int last, Rect& solid) {
+bool PictureCache::Read(uint64_t name, const Blocks& blocks, int first, int last, Cover& cover) {
 	const auto found = entries.find(name);
 	if (found == entries.end() || found->second.width != blocks[0].width || found->second.height != blocks[0].height)
 		return false;
@@ -123,7 +123,7 @@ bool PictureCache::Read(uint64_t name, const Blocks& blocks, int first, int last
 		}
 		at += size_t(block.width) * size_t(block.height) * sizeof(Pixel);
 	}
-	solid = found->second.solid;
+	cover = found->second.cover;
 	return true;
 }
 
@@ -133,7 +133,7 @@ static bool WriteFile(const std::filesystem::path& path, uint64_t key, const std
 	uint64_t at = sizeof(Head) + pictures.size() * sizeof(Entry);
 	out.seekp(std::streamoff(at));
 	for (const PictureCache::Painted& picture : pictures) {
-		Entry entry{picture.name, at, {}, picture.blocks[0].width, picture.blocks[0].height, picture.solid};
+		Entry entry{picture.name, at, {}, picture.blocks[0].width, picture.blocks[0].height, picture.cover};
 		for (size_t level = 0; level < picture.blocks.size(); ++level) {
 			const std::vector<iovec> rows = RowsOf(picture.blocks[level]);
 			entry.sums[level] = SumOf(rows);

@@ -21,8 +21,7 @@ public:
 	struct Painted {
 		uint64_t name;
 		Blocks blocks;
-		// See Atlas::Spot.
-		Rect solid;
+		Cover cover;
 		// Holds the pixels for as long as they are written.
 		std::shared_ptr<Pixel[]> page;
 	};
@@ -33,7 +32,7 @@ public:
 	static void Open(const std::filesystem::path& folder);
 	static bool Has(uint64_t name);
 	// Fills the blocks from first to before last, on any thread. False if there is no sound picture of that size.
-	static bool Read(uint64_t name, const Blocks& blocks, int first, int last, Rect& solid);
+	static bool Read(uint64_t name, const Blocks& blocks, int first, int last, Cover& cover);
 	// Replaces the file, on a thread of its own; once.
 	static void Write(std::vector<Painted> pictures);
 	// Waits for that, and forgets the folder.
