@@ -76,6 +76,22 @@ TEST_F(HudTest, EventsFoldIntoOneButtonWhenThereAreManyAndComeOutWithATap) {
 	EXPECT_FALSE(game.IsVisible("event 6"));
 }
 
+TEST_F(HudTest, AMarkGoesOutWithAPressUntilThereIsMore) {
+	ExclamationMarkAnimationView& mark = *hud.Add<HudButton>(Hud::BottomLeft, "market", 0, "🛒")->badge;
+	struct Case {
+		int news;
+		bool isPressed, isMarked;
+	};
+	for (const auto& [news, isPressed, isMarked] : std::vector<Case>{{1, false, true}, {1, true, false}, {1, false, false}, {2, false, true}, {2, true, false},
+																	 {1, false, false}, {2, false, true}, {0, false, false}, {1, false, true}}) {
+		mark.ShowRedNotificationIcon(news);
+		game.Run();
+		if (isPressed)
+			game.Tap("market");
+		EXPECT_EQ(mark.IsNews(), isMarked) << news << (isPressed ? ", pressed" : "");
+	}
+}
+
 TEST_F(HudTest, OneHandPointsAtATimeAndGivesUpOnWhomNobodyFollows) {
 	const auto add = [&](Hud::Row row, const char* name) { return &hud.Add<HudEventButton>(row, name, 0, "🏆")->Object(); };
 	SceneObject *late = add(Hud::Events, "late"), *soon = add(Hud::Events, "soon"), *unknown = add(Hud::BottomLeft, "unknown");
@@ -99,11 +115,11 @@ TEST_F(HudTest, OneHandPointsAtATimeAndGivesUpOnWhomNobodyFollows) {
 		EXPECT_EQ(shown(), nullptr);
 		*isBusy = false;
 	}
-	for (const SceneObject* next : {unknown, soon, late}) {
-		EXPECT_EQ(shown(), next);
-		game.Run(12);
-	}
-	EXPECT_EQ(shown(), nullptr);
+	EXPECT_EQ(shown(), unknown);
+	PointingHand::Leave(*unknown);
+	EXPECT_EQ(shown(), soon);
+	game.Run(12);
+	EXPECT_EQ(shown(), nullptr) << "the player has other things in mind";
 }
 
 TEST_F(HudTest, AnEventShowsItsTimeUntilItsEnd) {

@@ -6,6 +6,7 @@
 #include "board/hud/ProfilePictureSelectionPopup.h"
 #include "board/hud/TopbarView.h"
 #include "engine/app/Clipboard.h"
+#include "engine/store/StoredSettings.h"
 #include "framework/Constant.h"
 #include "framework/FirebaseRemoteConfig.h"
 #include "framework/GamePlaySettingManager.h"
@@ -27,7 +28,7 @@
 #include "services/backend/PlayfabManager.h"
 
 static constexpr float width = 940, room = width - 2 * Theme::margin;
-static constexpr const char* noUserId = "NONE";
+static constexpr const char *noUserId = "NONE", *newsSeenKey = "isProfileNewsSeen";
 
 static void Report(const std::string& setting) {
 	AnalyticsEventManager::LogEvent("SettingButton_Data", {{"ButtonName_", setting}});
@@ -38,7 +39,7 @@ static bool IsLanguageNew() {
 }
 
 bool PlayerProfileView::HasNews() {
-	return CommunityView::IsNew();
+	return CommunityView::IsNew() && StoredSettings::Main().GetInt(newsSeenKey) == 0;
 }
 
 Toggle* PlayerProfileView::AddToggle(Ui rows, const std::string& picture, const std::string& label) {
@@ -120,8 +121,10 @@ void PlayerProfileView::Show(std::function<void()> action, bool) {
 		currencyCollect->SetOn(GamePlaySettingManager::IsCurrencyCollectOn());
 		if (action)
 			action();
+		if (HasNews())
+			StoredSettings::Main().SetInt(newsSeenKey, 1);
+		SetBadges();
 	});
-	SetBadges();
 }
 
 void PlayerProfileView::SetBadges() {

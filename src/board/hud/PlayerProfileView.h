@@ -17,7 +17,7 @@ public:
 	void Build() override;
 	void Show(std::function<void()> action = {}, bool isForceShow = false) override;
 
-	// The choice of languages or the community waits to be seen; from a certain level on.
+	// The player hasn't been told yet that there is a community.
 	static bool HasNews();
 	// Shows the chosen picture, here and on the main screen.
 	void UpdatePlayerProfilePicture(int index);

@@ -34,8 +34,10 @@ void EnergyShopManager::OnCreate() {
 
 void EnergyShopManager::OnStart() {
 	if (Hud* hud = Hud::Instance()) {
-		if (SceneObject* counter = Hud::Place("energyCounter"))
+		if (SceneObject* counter = Hud::Place("energyCounter")) {
 			energyBadge = Ui(*counter).Add<ExclamationMarkAnimationView>("Badge").At(Anchor::BottomLeft, {-38, 48}).LetsTouchThrough();
+			energyBadge->GoOutWith(*counter->GetComponent<Button>());
+		}
 		if (HasSpin()) {
 			spinButton = hud->Add<HudButton>(Hud::Left, "spin", 30, "lucky wheel");
 			spinButton->Object().SetActive(false);

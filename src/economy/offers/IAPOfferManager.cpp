@@ -19,6 +19,7 @@
 #include "framework/data/TutorialProgress.h"
 #include "framework/hud/HudEventButton.h"
 #include "framework/views/ToastMessageView.h"
+#include "progression/story/StoryManager.h"
 
 static constexpr const char* IsFirstTimeBuyEnergyOffer = "IsFirstTimeBuyEnergyOffer";
 // First comes what the player is here for.
@@ -113,7 +114,7 @@ void IAPOfferManager::PresentNext() {
 	const DateTime now = TimeManager::Now();
 	// The device's clock may have been ahead.
 	nextOffer = std::min(nextOffer, now + betweenOffers);
-	if (toCome.empty() || now < nextOffer || BaseView::isViewOpen || Visit::isDone)
+	if (toCome.empty() || now < nextOffer || !StoryManager::IsQuiet() || Visit::isDone)
 		return;
 	const int id = toCome.front();
 	toCome.erase(toCome.begin());

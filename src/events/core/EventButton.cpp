@@ -52,7 +52,7 @@ void EventButton::FlyPoints(Vec3 from, int points, std::function<void(int landed
 }
 
 void EventButton::ShowNews(bool hasNews, float fingerSeconds) {
-	badge->ShowRedNotificationIcon(hasNews);
+	badge->ShowRedNotificationIcon(hasNews ? ++news : 0);
 	if (hasNews && fingerSeconds > 0)
 		PointingHand::Call(Object(), {.reason = PointingHand::Event, .end = End(), .seconds = fingerSeconds});
 	else

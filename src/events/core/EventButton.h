@@ -34,6 +34,7 @@ public:
 
 private:
 	// It fills as the next reward comes nearer.
+	int news = 0;
 	FillBar* pointsPlate = nullptr;
 	Label *pointsText = nullptr, *rankText = nullptr;
 };

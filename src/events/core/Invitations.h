@@ -1,7 +1,8 @@
 // Events that would like to show themselves when the player comes back: a tourney with its results, a road with gifts, an island
 // that has opened. The friend's greeting comes first, and the board matters most, so only one of them opens its window, after all
 // that the player has to know. What was won while the player was away goes before any invitation, and an invitation stays away if
-// much has opened already. It is another one each time; all others wait on the main screen.
+// much has opened already. It is another one each time; all others wait on the main screen, and so does that one as soon as the
+// player is busy.
 //
 //	Invitations::Add("island", WhileAlive(&event, [&event] { event.OpenRoad(); }));
 //	Invitations::AddResult("tourney", WhileAlive(this, [this] { GiveResults(); }));
@@ -29,5 +30,7 @@ private:
 	Waiting waiting, results;
 	Routine calling;
 	int opened = 0;
+	// In seconds.
+	int silence = 0;
 	bool hasCalled = false;
 };

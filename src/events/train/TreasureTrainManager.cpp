@@ -9,6 +9,7 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/TimeManager.h"
 #include "framework/views/ToastMessageView.h"
+#include "progression/story/StoryManager.h"
 #include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
 
@@ -69,10 +70,15 @@ void TreasureTrainManager::StartTrain(const EventDates& event) {
 		// A gift that the player hasn't seen. The finger belongs to the event, and the train's window opens by itself.
 		button->ShowNews(!IsFirstTimeStartTrain() && CurrentTrain()[size_t(GetCurrentBoxIndex())].claim == TrainClaim::Free, 0);
 	}
-	After(Object(), settlingIn, [this] {
-		if (isHere && !std::exchange(isShowPopupFirstTime, true))
-			Open();
-	});
+	OpenByItself();
+}
+
+// Nothing is torn from the player's fingers for it.
+Routine TreasureTrainManager::OpenByItself() {
+	co_await Seconds(settlingIn);
+	co_await Until(StoryManager::IsQuiet);
+	if (isHere && !std::exchange(isShowPopupFirstTime, true))
+		Open();
 }
 
 void TreasureTrainManager::Leave() {

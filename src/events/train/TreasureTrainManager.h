@@ -5,6 +5,7 @@
 // saved in one step, whoever opens it: a press, the end of an ad, or the store at a later start.
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "engine/core/RunEnd.h"
 #include "events/train/TreasureTrainData.h"
 #include "framework/Manager.h"
@@ -56,6 +57,7 @@ private:
 	// At the start of the board, and of an event while it is open.
 	void Init();
 	void StartTrain(const EventDates& event);
+	Routine OpenByItself();
 	void Leave();
 	void UseSlot(int eventId, int id);
 	void OnBought(const std::string& productId);

@@ -12,6 +12,7 @@ void HudButton::OnCreate() {
 	Ui ui(*this);
 	icon = ui.Icon(picture).Size(size * 0.7f, size * 0.7f).At(Anchor::Center, {0, -size * 0.05f});
 	badge = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {34, -34}).LetsTouchThrough();
+	badge->GoOutWith(*this);
 	// It leaves the picture in view.
 	badge->Object().scale = Vec3{1, 1, 1} * std::min(1.f, size / 148);
 }

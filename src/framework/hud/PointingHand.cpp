@@ -35,7 +35,7 @@ bool PointingHand::CanBeSeen(SceneObject& button) {
 }
 
 void PointingHand::OnFrame() {
-	std::erase_if(callers, [](const Caller& caller) { return !caller.button || caller.seconds <= 0; });
+	std::erase_if(callers, [](const Caller& caller) { return !caller.button; });
 	const auto isBefore = [](const Caller& a, const Caller& b) { return std::tie(a.reason, a.end) < std::tie(b.reason, b.end); };
 	resting = std::max(0.f, resting - Clock::FrameTime());
 	Caller* first = nullptr;
@@ -47,6 +47,8 @@ void PointingHand::OnFrame() {
 		return PointAt(nullptr);
 	PointAt(&HudFold::Seen(*first->button), first->isInRow);
 	first->seconds -= Clock::FrameTime();
+	if (first->seconds <= 0)
+		callers.clear();
 }
 
 // From the side where there is room.

@@ -1,7 +1,7 @@
 // The one hand that points at buttons. Many features would like the player to press theirs; whoever has the most to say gets
 // it: what the player has asked for, then what was never pressed, then the event that ends first. A lesson has a hand of its
 // own, and while one runs, no other is seen. Nor does it point at the main screen while a window covers it. Whom the player
-// doesn't follow for a while gives up.
+// doesn't follow for a while gives up, and so do those who waited behind: the player has other things in mind.
 //
 //	PointingHand::Call(*button, {.reason = PointingHand::Event, .end = dates.endDate});
 //	PointingHand::Leave(*button);

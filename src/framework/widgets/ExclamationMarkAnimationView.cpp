@@ -24,9 +24,17 @@ void ExclamationMarkAnimationView::OnCreate() {
 	ShowMarks();
 }
 
-void ExclamationMarkAnimationView::ShowRedNotificationIcon(bool canActive) {
-	isNews = canActive;
+void ExclamationMarkAnimationView::ShowRedNotificationIcon(int newThings) {
+	news = newThings;
+	seen = std::min(seen, news);
 	ShowMarks();
+}
+
+void ExclamationMarkAnimationView::GoOutWith(Button& button) {
+	button.onClick.Add(this, [this] {
+		seen = news;
+		ShowMarks();
+	});
 }
 
 void ExclamationMarkAnimationView::ShowRightNotificationIcon(bool canActive) {
@@ -37,7 +45,7 @@ void ExclamationMarkAnimationView::ShowRightNotificationIcon(bool canActive) {
 void ExclamationMarkAnimationView::ShowMarks() {
 	if (!rays)
 		return;
-	notificationIcon->SetActive(isNews);
+	notificationIcon->SetActive(IsNews());
 	rightTick->SetActive(isTicked);
 	rays->SetActive(IsShown());
 }

@@ -1,22 +1,27 @@
-// The mark on a button that has something new: a red "!", or a tick when something can be collected. Rays lie behind it.
+// The mark on a button that has something new: a red "!", or a tick when something can be collected. Rays lie behind it. On the
+// main screen the "!" goes out when the player presses the button, until there is more.
 #pragma once
 
 #include "engine/ui/Widget.h"
+
+class Button;
 
 class ExclamationMarkAnimationView : public Widget {
 public:
 	void OnCreate() override;
 
-	// The rays stay while the tick is shown.
-	void ShowRedNotificationIcon(bool canActive);
+	// How many new things there are. The rays stay while the tick is shown.
+	void ShowRedNotificationIcon(int newThings);
 	void ShowRightNotificationIcon(bool canActive);
-	bool IsNews() const { return isNews; }
+	bool IsNews() const { return news > seen; }
+	void GoOutWith(Button& button);
 	// One of them.
-	bool IsShown() const { return isNews || isTicked; }
+	bool IsShown() const { return IsNews() || isTicked; }
 
 private:
 	void ShowMarks();
 
-	bool isNews = false, isTicked = false;
+	int news = 0, seen = 0;
+	bool isTicked = false;
 	SceneObject *rays = nullptr, *notificationIcon = nullptr, *rightTick = nullptr;
 };

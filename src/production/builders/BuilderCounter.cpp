@@ -21,10 +21,8 @@ void BuilderCounter::OnCreate() {
 	timeText = ui.Text("", TextRole::Light).Size(150, 40).At(Anchor::Bottom, {10, 38}).Hidden();
 	plus = &ui.Icon("circle").Size(48, 48).At(Anchor::Right, {6, 0}).Do([](Icon& disc) { disc.tint = Theme::good; })->Object();
 	Ui(*plus).Icon("plus").Size(34, 34);
-	ExclamationMarkAnimationView* mark = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {30, -44});
-	mark->ShowRedNotificationIcon(true);
-	badge = &mark->Object();
-	badge->SetActive(false);
+	badge = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {30, -44}).LetsTouchThrough();
+	badge->GoOutWith(*this);
 	Hud::SetPlace("builder", icon->Object());
 
 	WorkerHelper* builders = WorkerHelper::Instance();
@@ -52,12 +50,11 @@ void BuilderCounter::ShowTime(TimeSpan left) {
 }
 
 void BuilderCounter::ShowRedIcon() {
-	badge->SetActive(true);
-	After(Object(), badgeSeconds, [this] { badge->SetActive(false); });
+	badge->ShowRedNotificationIcon(1);
+	After(Object(), badgeSeconds, [this] { badge->ShowRedNotificationIcon(0); });
 }
 
 void BuilderCounter::Press() {
-	badge->SetActive(false);
 	if (WorkerHelper::Instance()->IsExtraWorkerBuy())
 		return ToastMessageView::Tell("Already Purchased!");
 	if (!WorkerHelper::Instance()->CanBuyExtraWorker())

@@ -5,6 +5,8 @@
 #include "engine/core/DateTime.h"
 #include "engine/ui/Button.h"
 
+class ExclamationMarkAnimationView;
+
 class BuilderCounter : public Button {
 public:
 	BuilderCounter() : Button(ButtonRole::Ghost) {}
@@ -20,5 +22,6 @@ private:
 	void Press();
 
 	Label *text = nullptr, *timeText = nullptr;
-	SceneObject *plus = nullptr, *badge = nullptr;
+	SceneObject* plus = nullptr;
+	ExclamationMarkAnimationView* badge = nullptr;
 };

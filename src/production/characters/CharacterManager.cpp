@@ -80,7 +80,7 @@ void CharacterManager::OnFrame() {
 void CharacterManager::SetOrderNotification(HudButton& button) const {
 	const std::vector<Character*> all = Characters();
 	const bool isReady = std::any_of(all.begin(), all.end(), [](const Character* c) { return c->HasPendingReward(); });
-	button.badge->ShowRedNotificationIcon(!isReady && std::any_of(all.begin(), all.end(), [](const Character* c) { return c->CanCook(); }));
+	button.badge->ShowRedNotificationIcon(isReady ? 0 : int(std::ranges::count_if(all, &Character::CanCook)));
 	button.badge->ShowRightNotificationIcon(isReady);
 }
 

@@ -26,7 +26,7 @@ void DiscoveryManager::OnCreate() {
 	book = DiscoveryBook::Read(content);
 	ClaimWhatIsNotShown();
 	Discovery().onAddToDiscovery.Add(this, &DiscoveryManager::OnDiscovery);
-	Discovery().onUnClaimedItemValueChange.Add(this, [this](int itemId, int) { OnGiftChange(itemId); });
+	Discovery().onUnClaimedItemValueChange.Add(this, &DiscoveryManager::OnGiftChange);
 }
 
 void DiscoveryManager::OnStart() {
@@ -38,7 +38,7 @@ void DiscoveryManager::OnStart() {
 	Hud::SetPlace("discoveryItem", button->icon->Object());
 	button->Object().AddComponent<FirstTimeArrow>("IsDiscoveryArrowShown", 2);
 	button->onClick.Add(this, [] { GameplayUIManager::ShowView<DiscoveryView>(); });
-	button->badge->ShowRedNotificationIcon(Discovery().HasUnClaimedItem());
+	ShowGifts();
 }
 
 bool DiscoveryManager::IsShown(int itemId) const {
@@ -63,11 +63,16 @@ void DiscoveryManager::OnDiscovery(int itemId, int level, Vec3 position) {
 				.StartAnimation(position, 1, ResourceManager::Instance()->GetIconRender(itemId, level));
 }
 
-void DiscoveryManager::OnGiftChange(int itemId) {
+void DiscoveryManager::OnGiftChange(int itemId, int level) {
 	if (itemId == ItemIDConstant::Character && HasFriends())
 		DataManager::Coin().Add(friendCoins);
+	gifts += !Discovery().IsItemClaimed(itemId, level);
+	ShowGifts();
+}
+
+void DiscoveryManager::ShowGifts() {
 	if (button)
-		button->badge->ShowRedNotificationIcon(Discovery().HasUnClaimedItem());
+		button->badge->ShowRedNotificationIcon(Discovery().HasUnClaimedItem() ? gifts : 0);
 }
 
 void DiscoveryManager::RemoveAllFromUnClaimItem(int itemId) {

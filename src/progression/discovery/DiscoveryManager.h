@@ -30,11 +30,14 @@ private:
 	bool IsShown(int itemId) const;
 	void ClaimWhatIsNotShown();
 	void OnDiscovery(int itemId, int level, Vec3 position);
-	void OnGiftChange(int itemId);
+	void OnGiftChange(int itemId, int level);
+	void ShowGifts();
 
 	std::string content;
 	DiscoveryBook book;
 	HudButton* button = nullptr;
+	// That came in this run of the game, and one for those from before.
+	int gifts = 1;
 	// What lies there from the start doesn't fly.
 	bool isBoardReady = false;
 };
