@@ -27,8 +27,9 @@ struct IslandGame : testing::Test {
 		WaitForBoard(game);
 		DataManager::Level().SetValue(12);
 		game.Run(3);
-		while (game.IsVisible("LevelUpView/Close") || game.IsVisible("LevelUpView/Claim"))
-			game.Run(1);
+		if (game.IsVisible("LevelUpView/Claim"))
+			game.Tap("LevelUpView/Claim");
+		game.Run(1);
 	}
 	void TravelTo(const std::string& scene) {
 		Travel::To(scene);

@@ -60,7 +60,7 @@ struct IslandRoadTest : IslandGame {
 	}
 	static void Play(const QuestConfig& quest, int count) {
 		if (const auto deed = EnumNamed<Deed::Kind>(quest.deed))
-			Deeds::onDeed({.kind = *deed, .count = count});
+			Deeds::onDeed({*deed, quest.itemID, quest.itemLevel, count});
 		else
 			QuestManager::Instance()->UpdateQuest(quest.questType, count, quest.itemID, quest.itemLevel);
 	}
