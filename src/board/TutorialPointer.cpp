@@ -2,6 +2,7 @@
 
 #include "engine/ui/Ui.h"
 #include "framework/ObjectPool.h"
+#include "framework/hud/PointingHand.h"
 
 static constexpr float unitsPerWorldUnit = 100;
 
@@ -46,8 +47,10 @@ void TutorialPointer::Hide(std::function<void()> onHideComplete) {
 }
 
 void TutorialPointer::ShowBriefly(Vec3 positionOffset, float rotation, std::function<void()> onGone) {
+	static constexpr float seconds = 1.5f;
 	Show(positionOffset, rotation);
-	After(Object(), 1.5f, [this, onGone = std::move(onGone)] {
+	PointingHand::Rest(seconds);
+	After(Object(), seconds, [this, onGone = std::move(onGone)] {
 		Hide([this, onGone] {
 			ObjectPool::Recycle(Object());
 			if (onGone)
