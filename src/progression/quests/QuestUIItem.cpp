@@ -18,7 +18,7 @@ void QuestUIItem::OnCreate() {
 	progressObject = &light->Object();
 	TurnTo(*progressObject, 360, 6).With(Ease::Linear).Repeat();
 
-	questIcon = ui.Icon(questConfig.GetQuestIcon()).Size(size * 0.62f, size * 0.62f).At(Anchor::Center, {0, -18});
+	questIcon = ui.Icon("").Size(size * 0.62f, size * 0.62f).At(Anchor::Center, {0, -18});
 	ui.Panel(Look::Counter).Size(104, 46).At(Anchor::Bottom, {0, -8}).LetsTouchThrough().With([this](Ui counter) {
 		count = counter.Text("", TextRole::Counter).Size(88, 40);
 	});
@@ -30,8 +30,8 @@ void QuestUIItem::OnCreate() {
 
 void QuestUIItem::ShowState() {
 	const QuestSaveDataConfig quest = QuestManager::Instance()->GetQuestData(questConfig.questID);
-	count->SetText(fmt::format("{}/{}", std::min(questConfig.targetCount - quest.count, questConfig.targetCount),
-							   questConfig.targetCount));
+	questIcon->SetPicture(quest.isNew ? questConfig.from : questConfig.GetQuestIcon());
+	count->SetText(quest.isNew ? "?" : fmt::format("{}/{}", std::min(questConfig.targetCount - quest.count, questConfig.targetCount), questConfig.targetCount));
 	badge->ShowRedNotificationIcon(quest.isNew);
 }
 

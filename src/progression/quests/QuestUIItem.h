@@ -1,5 +1,5 @@
-// A quest on the main screen: what it is about and how far it is. A new one has a mark until the player has heard what its friend
-// wants. A tap tells that, later more, and leads there.
+// A quest on the main screen: what it is about and how far it is. As long as the player hasn't heard of it, its friend looks out
+// and has a mark. A tap tells what is wanted, later more, and leads there.
 #pragma once
 
 #include "engine/core/Routine.h"
