@@ -112,6 +112,13 @@ static void AfterSilence(Thing& thing, float left) {
 	After(thing.Object(), step, [&thing, next = isSilent ? left - step : 1] { AfterSilence(thing, next); });
 }
 
+// What the level brings is celebrated first.
+static void OnLevelUp(Thing& thing) {
+	if (BoardLevel() >= thing.config.level)
+		return AfterSilence(thing, 2.5f);
+	After(thing.Object(), 0.25f, [&thing] { OnLevelUp(thing); });
+}
+
 static bool IsFreeChestTaken(const Thing&) {
 	return !MarketManager::Instance()->HasFreeChest();
 }
@@ -237,9 +244,7 @@ void RegisterTutorialKinds() {
 	Thing::Register("OnEarnThing", [](Thing& thing) {
 		DataManager::Coin().onCurrencyEarned.Add(&thing, [&thing](int, Vec3) { thing.Met(); });
 	});
-	Thing::Register("OnLevelUpTrigger", [](Thing& thing) {
-		MeetOnce(thing, [](const Thing& it) { return BoardLevel() >= it.config.level; });
-	});
+	Thing::Register("OnLevelUpTrigger", OnLevelUp);
 	Thing::Register("OnAreaUnlockTrigger", [](Thing& thing) {
 		MeetOnce(thing, [](const Thing& it) { return AreaManager::Instance()->IsUNlockArea(it.config.areaId); });
 	});

@@ -53,7 +53,7 @@ void PointingHand::OnFrame() {
 
 // From the side where there is room.
 void PointingHand::PointAt(SceneObject* button, bool isInRow) {
-	static constexpr float edge = 260, wide = 400, distance = 120;
+	static constexpr float edge = 260, wide = 480, distance = 120;
 	if (target.Get() == button && (!button || arrow))
 		return;
 	if (arrow)
