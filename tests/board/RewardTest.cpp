@@ -75,8 +75,9 @@ TEST(Reward, ItemsThatDontExistBecomeOthers) {
 		return std::pair(config.itemID, config.level);
 	};
 	EXPECT_EQ(validated(-1, 5), std::pair(0, 0));
-	EXPECT_EQ(validated(21, 6), std::pair(21, 6));
-	EXPECT_EQ(validated(21, 7), std::pair(21, 0));
+	const int last = ResourceManager::Instance()->GetItemMaxLevel(21);
+	EXPECT_EQ(validated(21, last), std::pair(21, last));
+	EXPECT_EQ(validated(21, last + 1), std::pair(21, 0));
 }
 
 TEST(Reward, ChancesAreToldInPercent) {
