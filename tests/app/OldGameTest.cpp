@@ -20,6 +20,8 @@
 
 #include <gtest/gtest.h>
 
+#include <regex>
+
 struct OldGameTest : testing::Test {
 	const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("wendlow-old-{}", getpid());
 
@@ -69,6 +71,12 @@ TEST_F(OldGameTest, NothingInItGetsLost) {
 
 // A window that shows every frame though nobody looks empties a phone's battery.
 TEST_F(OldGameTest, ComesToRestWhenNobodyTouchesIt) {
+	{
+		// Friends cook and gnomes build.
+		StoredSettings saved(folder / "settings.db");
+		const std::regex end(R"re("(RecipeEndTime|EndTime)":"[^"]*")re");
+		saved.SetString("PlayerData", std::regex_replace(saved.GetString("PlayerData"), end, R"("$1":"2026-05-04T12:00:00.000")"));
+	}
 	HeadlessGame game(StartGame, {.dataFolder = folder});
 	WaitForBoard(game);
 	const auto framesThatMove = [&] {

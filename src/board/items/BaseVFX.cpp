@@ -114,7 +114,7 @@ void BaseVFX::PlayWorkAnimation() {
 	leaning = Animate(*render, 0.35f, [this](float t) {
 				  pose.tilt = shake.At(t);
 				  ShowPose();
-			  }).With(Ease::Linear);
+			  }).With(Ease::Linear).InPassing();
 }
 
 void BaseVFX::Squash() {

@@ -14,7 +14,7 @@ struct Tween::State {
 	Ease ease = Ease::OutQuad;
 	Curve curve;
 	int runs = 1;
-	bool thereAndBack = false, ended = false;
+	bool thereAndBack = false, inPassing = false, ended = false;
 
 	void Apply(float t) const {
 		if (thereAndBack)
@@ -106,6 +106,11 @@ Tween& Tween::Repeat(int times) {
 
 Tween& Tween::ThereAndBack() {
 	state->thereAndBack = true;
+	return *this;
+}
+
+Tween& Tween::InPassing() {
+	state->inPassing = true;
 	return *this;
 }
 
@@ -254,7 +259,7 @@ void Tweens::Frame(float seconds) {
 		if (state->ended)
 			continue;
 		state->Frame(seconds);
-		isAnythingMoving |= state->apply && state->runs >= 0 && state->delay <= 0;
+		isAnythingMoving |= state->apply && !state->inPassing && state->runs >= 0 && state->delay <= 0;
 	}
 	std::erase_if(list, [](const auto& state) { return state->ended; });
 }

@@ -31,6 +31,8 @@ public:
 	Tween& Repeat(int times = -1);
 	Tween& ThereAndBack();
 	Tween& Wait(float seconds);
+	// Nobody's eyes follow it, though it ends and begins anew: a builder's blows. See Pace.
+	Tween& InPassing();
 	Tween& Then(std::function<void()> done);
 
 	bool IsRunning() const;

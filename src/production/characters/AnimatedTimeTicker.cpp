@@ -34,7 +34,7 @@ void AnimatedTimeTicker::SetTimer(TimeSpan left, TimeSpan whole) {
 	SetScale(skipButton->IsActiveSelf() ? 1 : 0.66f);
 	turning.Kill();
 	hourGlass->Object().rotation = 0;
-	turning = TurnTo(hourGlass->Object(), 180, 0.5f).With(Ease::InOutSine);
+	turning = TurnTo(hourGlass->Object(), 180, 0.5f).With(Ease::InOutSine).InPassing();
 }
 
 void AnimatedTimeTicker::SetAdIcon(bool isShown) {
