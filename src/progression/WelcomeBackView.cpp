@@ -90,5 +90,5 @@ void WelcomeBackView::ShowHarvest() {
 	ripeText->Object().SetActive(!kinds.empty());
 	ripe->Object().DestroyChildren();
 	for (const auto& [count, picture] : kinds)
-		Ui(*ripe).Add<RewardSlot>("Ripe", 180.f)->Show(picture, fmt::format("×{}", count));
+		Ui(*ripe).Add<RewardSlot>("Ripe", 180.f)->Show(picture, fmt::format("x{}", count));
 }

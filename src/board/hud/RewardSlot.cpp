@@ -13,7 +13,7 @@ void RewardSlot::OnCreate() {
 
 void RewardSlot::Show(const RewardConfig& reward, int count) {
 	Show(reward.GetRewardSprite(), reward.isCurruncyReward ? std::to_string(reward.curruncyValue)
-								   : count > 1			   ? "×" + std::to_string(count)
+								   : count > 1			   ? "x" + std::to_string(count)
 														   : "");
 }
 

@@ -58,7 +58,7 @@ void ChestRewardInfoPopup::Show(int itemId, int itemLevel) {
 			chances[reward.rewardConfig.GetRewardSprite()].push_back(reward.probablityInPercentage);
 		std::vector<RewardContent> things;
 		for (const auto& [picture, percents] : chances)
-			things.push_back({picture, percents.size() > 1 ? fmt::format("×{}", percents.size())
+			things.push_back({picture, percents.size() > 1 ? fmt::format("x{}", percents.size())
 														   : NumberText::Percent(percents.front())});
 		addBlock(fmt::format("{}: {}{}", TitleOf(type), count, table.maxRange), things);
 	}

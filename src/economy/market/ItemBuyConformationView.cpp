@@ -14,6 +14,6 @@ void ItemBuyConformationView::Build() {
 void ItemBuyConformationView::Show(const Tracked& seller, const std::string& label, const std::string& picture, int count,
 								   int gems, std::function<void()> success) {
 	text->SetText(Localized::Translate(label));
-	slot->Show(picture, fmt::format("×{}", count));
+	slot->Show(picture, fmt::format("x{}", count));
 	Offer(seller, gems, 0, std::move(success));
 }

@@ -48,7 +48,7 @@ void MarketSlotView::SetLayout(const MarketSlotSaveDataConfig& newOffer) {
 	const ResourceManager& items = *ResourceManager::Instance();
 	name->SetText(Localized::Translate(items.GetItemName(offer.itemId, offer.itemLevel)));
 	icon->SetPicture(items.GetItemRender(offer.itemId, offer.itemLevel));
-	quantity->SetText(fmt::format("×{}", slot.numOfQuantity));
+	quantity->SetText(fmt::format("x{}", slot.numOfQuantity));
 	left->SetText(fmt::format("{}/{}", slot.limit - offer.buyCount, slot.limit));
 
 	const bool isSoldOut = IsAllItemClaim() || (slot.IsFreeChest(offer) && !IsFreeChestWaiting());

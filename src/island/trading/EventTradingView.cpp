@@ -91,7 +91,7 @@ void EventTradingView::SetOrder(SceneObject& row, const std::vector<Order>& orde
 	for (const Order& order : orders)
 		Ui(row).Panel(Look::Slot).Size(190, 184).With([&](Ui slot) {
 			slot.Icon(ResourceManager::Instance()->GetItemRender(order.itemID, order.level)).Size(134, 134).At(Anchor::Top, {0, 8});
-			slot.Text(isReward ? fmt::format("×{}", order.numberOfOrder) : order.CountText(), TextRole::Body).Size(150, 42).At(Anchor::Bottom, {0, -2});
+			slot.Text(isReward ? fmt::format("x{}", order.numberOfOrder) : order.CountText(), TextRole::Body).Size(150, 42).At(Anchor::Bottom, {0, -2});
 			if (!isReward && order.CanOrderComplete())
 				slot.Icon("check").Size(62, 62).At(Anchor::TopRight, {14, -14})->tint = Theme::good;
 			ClickArea* area = slot.ClickArea().Fill();

@@ -69,7 +69,7 @@ void MetaLandmarkExchangeView::AddSlot(const ItemIdAndLevelConfig& which, int co
 				slot.Icon(resources.GetIconRender(which.itemId, which.level)).Size(230, 230).At(Anchor::Top, {0, 18});
 				slot.Text(Localized::Translate(resources.GetItemName(which.itemId, which.level)), isShown ? TextRole::Button : TextRole::Small).Size(240, 56).At(Anchor::Bottom, {0, -12});
 				if (count > 1)
-					slot.Text(fmt::format("× {}", count), TextRole::Amount).At(Anchor::TopRight, {-20, 14});
+					slot.Text(fmt::format("x{}", count), TextRole::Amount).At(Anchor::TopRight, {-20, 14});
 				if (which == MetaLandmarkItemHelper::Instance()->MainItem())
 					slot.Icon("check").Size(62, 62).At(Anchor::TopRight, {-8, 8})->tint = Theme::good;
 			});

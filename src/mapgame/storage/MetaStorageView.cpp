@@ -107,7 +107,7 @@ void MetaStorageView::AddKinds(Ui row) {
 		row.Button("", ButtonRole::Ghost).Named("Kind").Size(220, 330).OnClick(this, [this, kind] { ShowItemSubView(kind); }).With([&](Ui card) {
 			card.Icon(picture).Size(170, 170).At(Anchor::Top, {0, 26});
 			card.Text(Localized::Translate(name), TextRole::Small).At(Anchor::Top, {0, 200}).Size(196, 60);
-			card.Text(fmt::format("× {}", count), TextRole::Amount).At(Anchor::Bottom, {0, -18}).Size(190, 50);
+			card.Text(fmt::format("x{}", count), TextRole::Amount).At(Anchor::Bottom, {0, -18}).Size(190, 50);
 			if (kind >= 0)
 				card.Icon(AnimalCategoryHelper::Picture(AnimalCategoryHelper::GetCatagaryById(kind))).Size(56, 56).At(Anchor::TopRight, {-8, 8});
 		});

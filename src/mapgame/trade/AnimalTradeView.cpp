@@ -86,7 +86,7 @@ void AnimalTradeView::Fill(ScrollList& list, const std::vector<AnimalTradeManage
 		const bool isChosen = choice.offer && choice.offer->item.id == offer.item.id;
 		row.Button("", isChosen ? ButtonRole::Primary : ButtonRole::Ghost).Named(ResourceManager::Instance()->GetItemName(offer.item.id, offer.item.level)).Size(212, 270).With([&](Ui card) {
 			card.Icon(ResourceManager::Instance()->GetIconRender(offer.item.id, offer.item.level)).Size(180, 180).At(Anchor::Top, {0, 16});
-			card.Text(fmt::format("× {}", offer.count), TextRole::Amount).At(Anchor::Bottom, {0, -18}).Size(190, 50);
+			card.Text(fmt::format("x{}", offer.count), TextRole::Amount).At(Anchor::Bottom, {0, -18}).Size(190, 50);
 		}).OnClick(this, [this, offer, &choice] {
 			const auto isOtherSort = [&] {
 				return AnimalCategoryHelper::GetCatagaryById(give.offer->item.id) != AnimalCategoryHelper::GetCatagaryById(offer.item.id);
