@@ -19,7 +19,7 @@ Built<Panel> PopupView::BuildPopup(float width, float height, const std::string&
 	if (!title.empty())
 		Localized::Add(*titleText);
 
-	closeButton = Ui(*panel).CloseButton().At(Anchor::TopRight, {30, -30}).OnClick(this, &PopupView::OnCloseButtonClick);
+	closeButton = Ui(*panel).CloseButton().At(Anchor::TopRight, {30, -30}).OnClick(this, &PopupView::Hide);
 	viewAnimation->AddPartAfter(closeButton->Object());
 	return {panel->Object(), panel};
 }

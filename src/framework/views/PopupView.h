@@ -12,9 +12,6 @@
 #include "framework/views/BaseView.h"
 
 class PopupView : public BaseView {
-public:
-	virtual void OnCloseButtonClick() { Hide(); }
-
 protected:
 	// To be called by Build, once. The title is a term; a popup whose title changes leaves it out and sets titleText.
 	Built<Panel> BuildPopup(float width, float height, const std::string& title = {});

@@ -18,7 +18,7 @@ void MetaLandmarkExchangeView::Build() {
 	Ui ui(*panel);
 	Panel* ribbon = ui.Panel(Look::Ribbon).Size(700, 140).At(Anchor::Top, {0, -74});
 	titleText = Ui(*ribbon).Text("", TextRole::Title).At(Anchor::Center, {0, -12}).Size(560, 92);
-	closeButton = ui.CloseButton().At(Anchor::TopRight, {22, -34}).OnClick(this, &PopupView::OnCloseButtonClick);
+	closeButton = ui.CloseButton().At(Anchor::TopRight, {22, -34}).OnClick(this, &PopupView::Hide);
 	list = ui.List(Axis::Horizontal, 14).Size(952, 350).At(Anchor::Bottom, {0, -46});
 }
 

@@ -24,7 +24,7 @@ void MetaStorageView::Build() {
 	Ui ui(*panel);
 	Panel* ribbon = ui.Panel(Look::Ribbon).Size(640, 140).At(Anchor::Top, {0, -74});
 	titleText = Ui(*ribbon).Text("", TextRole::Title).At(Anchor::Center, {0, -12}).Size(500, 92);
-	closeButton = ui.CloseButton().At(Anchor::TopRight, {22, -34}).OnClick(this, &PopupView::OnCloseButtonClick);
+	closeButton = ui.CloseButton().At(Anchor::TopRight, {22, -34}).OnClick(this, &PopupView::Hide);
 
 	backButton = ui.Button("‹", ButtonRole::Secondary).Named("Back").Size(110, 100).At(Anchor::TopLeft, {48, 76})
 						 .OnClick(this, &MetaStorageView::ShowMainSubView);
