@@ -39,7 +39,7 @@ void HudLevel::Write(int number) {
 	bar->SetValue(isTop ? 1 : std::clamp(float(number) / float(threshold), 0.f, 1.f));
 	text->SetText(isTop ? Localized::Translate("MaxLevel")
 				  // There is no room for longer numbers that can be read.
-				  : threshold >= 1000 ? NumberText::Percent(100 * std::min(number, threshold) / threshold)
+				  : threshold >= 100 ? NumberText::Percent(100 * std::min(number, threshold) / threshold)
 									  : fmt::format("{}/{}", number, threshold));
 }
 
