@@ -11,6 +11,7 @@
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "economy/market/MarketManager.h"
+#include "engine/draw/BoardCamera.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/data/BoardLevel.h"
@@ -166,8 +167,9 @@ static bool Bring(const Thing& thing) {
 	for (const BaseCell* cell : AreaManager::Instance()->FindItemCell(item->id, item->level))
 		++counts[cell->myArea->AreaId()];
 	const auto most = std::ranges::max_element(counts, {}, &std::pair<const int, int>::second);
-	const int areaId = most == counts.end() ? AreaManager::Instance()->GetAreas().front()->AreaId() : most->first;
-	const Vec3 from = AreaManager::Instance()->GetArea(areaId)->Position();
+	// What is new comes where the player looks: it is for something that was just shown.
+	const Vec3 from = most == counts.end() ? BoardCamera::Main().target : AreaManager::Instance()->GetArea(most->first)->Position();
+	const int areaId = AreaManager::Instance()->FindNearArea(from)->AreaId();
 	for (int missing = thing.config.count - counts[areaId]; missing > 0; --missing)
 		if (!AreaManager::Instance()->AddItemInPerticulerArea(from, item->id, item->level, false, areaId))
 			return false;

@@ -2,7 +2,9 @@
 // WENDLOW_SEED=7 test_app --gtest_filter='Tutorial*'
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
+#include "board/Deeds.h"
 #include "board/cells/AreaManager.h"
+#include "board/items/BaseBuilding.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "board/travel/Travel.h"
@@ -142,12 +144,20 @@ TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {
 	DataManager::Instance()->SaveTutorialDataToLocalData({.tutorialId = 3, .tutorialStep = 5, .tutorialVersion = 1});
 	// The story of how it all began leads away from the board.
 	TutorialsAhead().Set({{12, 1}});
+	constexpr int farLand = 4;
+	GameMode::Current().record->AddToUnlockArea(farLand);
 	game.Run();
 	game.Restart();
 	WaitForLesson();
 	EXPECT_FALSE(GameMode::Current().InMainTutorial());
 	const auto part = ResourceManager::Instance()->FindItem("Manor Parts 4");
-	AreaManager::Instance()->AddItem(AreaManager::Instance()->GetArea(1)->Position(), part->id, part->level);
+	// On a land far from the first, where three parts made it.
+	for (BaseCell* cell : AreaManager::Instance()->GetArea(farLand)->Cells())
+		if (!cell->IsBlock() && cell->HasItem() && cell->Item()->CanMoveItem() && !dynamic_cast<BaseBuilding*>(cell->Item()))
+			cell->RemoveItem();
+	ASSERT_TRUE(AreaManager::Instance()->AddItem(AreaManager::Instance()->GetArea(farLand)->Position(), part->id, part->level));
+	bool isHammerUsed = false;
+	Deeds::onDeed.Add(&Tutorial(), [&](const Deed& deed) { isHammerUsed |= deed.kind == Deed::BuildingFinished; });
 	for (int level = 1; level <= 5; ++level) {
 		DataManager::XP().ForceUpdateLevel();
 		game.Run(3);
@@ -158,6 +168,7 @@ TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {
 		Play(11);
 	}
 	EXPECT_TRUE(GameMode::Current().IsTutorialPlayed()) << Code().first << ", " << Code().second;
+	EXPECT_TRUE(isHammerUsed);
 	game.Restart();
 	WaitForLesson();
 	EXPECT_FALSE(Tutorial().CurrentTutorial());
