@@ -54,7 +54,7 @@ void QuestComplateView::Show(const QuestConfig& quest, bool wasAsked) {
 		rewardText->SetText(quest.reward.GetRewardString());
 		const std::vector<std::string>& thanks = Friend::Get(quest.from).thanks;
 		// Nobody wonders any more where a friend may be who stands beside him.
-		const bool isAsking = !wasAsked && quest.questType != QuestType::Character;
+		const bool isAsking = !wasAsked && quest.questViewType != QuestViewType::CharacterUnlockView;
 		speech->Say(quest.from, isAsking ? quest.discription : thanks.empty() ? "" : thanks[size_t(quest.questID) % thanks.size()]);
 		if (!quest.completeQuestDialogue.singleDailogues.empty())
 			GameplayUIManager::Instance()->GetView<DialogueView>()->Show(quest.completeQuestDialogue);
