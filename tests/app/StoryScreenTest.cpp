@@ -49,6 +49,21 @@ TEST_F(StoryScreenTest, AFriendWhoIsFoundSaysSoOnceWhenNothingElseIsGoingOn) {
 	EXPECT_FALSE(IsTalking());
 }
 
+TEST_F(StoryScreenTest, WhoHasMissedALotHearsItBitByBit) {
+	TutorialProgress::isRunning = true;
+	Put("Characters 0");
+	Put("Characters 1");
+	game.Run(5);
+	TutorialProgress::isRunning = false;
+	game.RunUntil([this] { return IsTalking(); });
+	game.Run(1);
+	game.Tap("DialogueView/Skip");
+	for (const int talks : {0, 1}) {
+		const std::vector<std::string> opened = CloseWhatOpens(game, 60);
+		EXPECT_EQ(std::ranges::count(opened, "DialogueView"), talks);
+	}
+}
+
 TEST_F(StoryScreenTest, ATalkEndsAfterItsLastLine) {
 	DialogueConfig talk;
 	talk.singleDailogues = {{.speaker = "basil", .dialogue = "One"}, {.speaker = "maple", .dialogue = "Two", .listeners = {{"basil", ""}}}};

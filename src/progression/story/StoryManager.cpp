@@ -18,6 +18,7 @@ static const char* const STORY_DATA = "storyData";
 static const char* const WAITING_STORIES = "waitingStories";
 // What has happened is seen first, and quests have their say.
 static constexpr float pauseSeconds = 2;
+static constexpr int restSeconds = 90;
 
 void StoryManager::OnCreate() {
 	Manager::OnCreate();
@@ -113,6 +114,9 @@ Routine StoryManager::PlayWhenQuiet() {
 		waiting.erase(waiting.begin());
 		ids.push_back(story.id);
 		Save();
+		// Whoever has a lot of news hears it bit by bit.
+		for (int left = waiting.empty() ? 0 : restSeconds; left > 0 && !told; --left)
+			co_await Seconds(1);
 	}
 }
 
