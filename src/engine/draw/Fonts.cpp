@@ -4,7 +4,10 @@
 #include "engine/core/Log.h"
 
 #include <SDL_ttf.h>
+#include <fcntl.h>
 #include <fontconfig/fontconfig.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 struct Family {
 	const char* name;
@@ -38,6 +41,16 @@ static std::string FindFontFile(const Family& searched) {
 	return path;
 }
 
+// Letters are looked up all over the file, which stays for as long as the program runs.
+static TTF_Font* OpenFont(const std::string& path, int size) {
+	const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+	const off_t length = lseek(file, 0, SEEK_END);
+	void* content = length > 0 ? mmap(nullptr, size_t(length), PROT_READ, MAP_PRIVATE, file, 0) : MAP_FAILED;
+	if (file >= 0)
+		close(file);
+	return content == MAP_FAILED ? nullptr : TTF_OpenFontRW(SDL_RWFromConstMem(content, int(length)), 1, size);
+}
+
 static std::vector<std::filesystem::path> files;
 
 TTF_Font* FindFont(FontFace face) {
@@ -51,7 +64,7 @@ TTF_Font* FindFont(FontFace face) {
 		for (size_t i = 0; i < opened.size(); ++i) {
 			const std::string path = FindFontFile(families[i]);
 			files.push_back(path);
-			opened[i] = ready && !path.empty() ? TTF_OpenFont(path.c_str(), emojiSize) : nullptr;
+			opened[i] = ready ? OpenFont(path, emojiSize) : nullptr;
 			if (!opened[i])
 				LogError("No font could be opened for {}: {}", families[i].name, TTF_GetError());
 		}

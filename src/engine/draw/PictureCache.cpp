@@ -9,6 +9,7 @@
 #include <fcntl.h>
 #include <fstream>
 #include <future>
+#include <sys/stat.h>
 #include <sys/uio.h>
 #include <thread>
 #include <unistd.h>
@@ -48,9 +49,9 @@ static uint64_t SumOf(const void* data, size_t size) {
 
 // Changes with the file, wherever it is read from.
 static uint64_t SignOf(const std::filesystem::path& path) {
-	std::error_code error;
-	const auto written = std::filesystem::last_write_time(path, error).time_since_epoch().count();
-	return PictureCache::NameOf(fmt::format("{} {} {}", path.string(), written, std::filesystem::file_size(path, error)));
+	struct stat file {};
+	stat(path.c_str(), &file);
+	return PictureCache::NameOf(fmt::format("{} {} {} {}", path.string(), file.st_mtim.tv_sec, file.st_mtim.tv_nsec, file.st_size));
 }
 
 // Of all that decides how pictures look.

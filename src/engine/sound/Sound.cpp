@@ -33,15 +33,14 @@ void Sound::Open() {
 	wanted.callback = [](void*, Uint8* output, int bytes) {
 		mixer.Mix(reinterpret_cast<float*>(output), size_t(bytes) / sizeof(float) / 2);
 	};
-	if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+	if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
 		return;
 	// The program may end in the middle, such as when the display goes away: before its voices go, the device is closed.
 	[[maybe_unused]] static const int atEnd = std::atexit(Close);
 	device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
 	if (!device) {
-		Log("The game is silent: {}", SDL_GetError());
-		SDL_QuitSubSystem(SDL_INIT_AUDIO);
-		return;
+		// The subsystem stays: ending it takes a tenth of a second.
+		return Log("The game is silent: {}", SDL_GetError());
 	}
 	SoundBook book = ReadSoundBook();
 	instruments = std::move(book.instruments);
