@@ -21,17 +21,21 @@ struct ProgressionBoard : TestBoard {
 				  scene.AddComponent<MapQuests>();
 				  return void(scene.AddComponent<MetaDailyTaskManager>());
 			  }
-			  scene.AddComponent<QuestManager>();
+			  scene.AddComponent<QuestManager>(quests);
 			  scene.AddComponent<DailyTaskManager>();
 			  scene.AddComponent<RewardBubbleHelper>();
 			  scene.AddComponent<StoryManager>();
 		  }) {
 		game->Run(1.5f);
 	}
-	~ProgressionBoard() { inMapGame = false; }
+	~ProgressionBoard() {
+		inMapGame = false;
+		quests = "quests.json";
+	}
 
 	// From the next start on, the daily tasks are continued there.
 	static inline bool inMapGame = false;
+	static inline std::string quests = "quests.json";
 
 	void Restart(TimeSpan away = {}) {
 		TestBoard::Restart(away);

@@ -98,6 +98,32 @@ TEST_F(QuestTest, WhatNobodyGivesAnyMoreIsNotAskedFor) {
 	EXPECT_GE(given.size(), 5u);
 }
 
+// Designers may put the story into another order.
+TEST_F(QuestTest, WhoIsInTheMiddleOfTheStoryMissesNothingAndGetsNothingTwice) {
+	const std::vector<int> former = Quests().Book().formerStory, story = Quests().Book().story;
+	for (size_t place = 0; place < former.size(); ++place) {
+		SCOPED_TRACE(former[place]);
+		DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", former[place]}, {"count", 1}}}}});
+		board.Restart();
+		std::vector<int> asked(former.begin(), former.begin() + int(place));
+		while (asked.size() < former.size()) {
+			ASSERT_EQ(Active().size(), 1u);
+			asked.push_back(Active().front());
+			Complete(asked.back());
+			board.Restart();
+		}
+		EXPECT_TRUE(std::ranges::is_permutation(asked, former)) << fmt::format("{}", fmt::join(asked, " "));
+		EXPECT_EQ(Active(), std::vector{story[former.size()]});
+	}
+}
+
+TEST_F(QuestTest, AStoryThatWasOverGoesOnWhereItHasBecomeLonger) {
+	ProgressionBoard::quests = "island/coral bay quests.json";
+	DataManager::Instance()->SaveQuestDataToLocalData({{"completeQuestCount", 3}});
+	board.Restart();
+	EXPECT_EQ(Active(), std::vector{Quests().Book().story[3]});
+}
+
 TEST_F(QuestTest, WhatComesByTheWayDoesntTakeTheStorysPlace) {
 	for (const int aside : {11, Quests().Book().dynamicQuest.front()}) {
 		DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", aside}, {"count", 1}}}}});

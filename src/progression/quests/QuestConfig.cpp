@@ -97,8 +97,11 @@ QuestBook QuestBook::Read(const std::string& fileName) {
 		file.Expect(quest.nextQuest == 0 || book.quests.contains(quest.nextQuest), place + ".nextQuest",
 					"the number of a quest");
 	}
+	for (const QuestConfig* quest = book.Get(book.firstQuest); quest && std::ranges::count(book.story, quest->questID) == 0; quest = book.Get(quest->nextQuest))
+		book.story.push_back(quest->questID);
 	for (const auto& [name, list] :
-		 {std::pair("commonQuest", book.commonQuest), std::pair("dynamicQuest", book.dynamicQuest)})
+		 {std::pair("commonQuest", book.commonQuest), std::pair("dynamicQuest", book.dynamicQuest),
+		  std::pair("formerStory", book.formerStory)})
 		for (const int id : list)
 			file.Expect(book.quests.contains(id), name, fmt::format("numbers of quests, not {}", id));
 	return book;

@@ -60,6 +60,10 @@ struct QuestBook {
 	std::map<int, QuestConfig> quests;
 	// Where a new player begins.
 	int firstQuest = 0;
+	// That one and all that follow it.
+	std::vector<int> story;
+	// How it began when saved games didn't yet say which quests are past.
+	std::vector<int> formerStory;
 	// One after the other, without an end.
 	std::vector<int> commonQuest;
 	// With the end of this one, common quests begin.
@@ -78,4 +82,4 @@ struct QuestBook {
 	bool IsCommon(const QuestConfig& quest) const;
 	bool IsDynamic(const QuestConfig& quest) const;
 };
-JSON_FIELDS(QuestBook, quests, firstQuest, commonQuest, lastBeforeCommon, totalQuest, loginQuest, dynamicQuest)
+JSON_FIELDS(QuestBook, quests, firstQuest, formerStory, commonQuest, lastBeforeCommon, totalQuest, loginQuest, dynamicQuest)

@@ -20,12 +20,17 @@ struct QuestDataConfig {
 	// Of the last common quest that was given.
 	int commonQuestIndex = 0;
 	int completeQuestCount = 0;
+	// Those that had their turn, so that designers may put the story into another order.
+	std::vector<int> pastQuests;
 
 	QuestSaveDataConfig* Find(int questId) {
 		const auto found = std::ranges::find(questData, questId, &QuestSaveDataConfig::questId);
 		return found == questData.end() ? nullptr : &*found;
 	}
+	bool IsPast(int questId) const { return std::ranges::count(pastQuests, questId) > 0; }
 	void RemoveQuestData(int questId) {
+		if (!IsPast(questId))
+			pastQuests.push_back(questId);
 		std::erase_if(questData, [=](const QuestSaveDataConfig& entry) { return entry.questId == questId; });
 	}
 	void AddToCompleteQuest(int itemId) {
@@ -37,4 +42,4 @@ struct QuestDataConfig {
 			   completedQuestItemIds.end();
 	}
 };
-JSON_FIELDS(QuestDataConfig, questData, completedQuestItemIds, commonQuestIndex, completeQuestCount)
+JSON_FIELDS(QuestDataConfig, questData, completedQuestItemIds, commonQuestIndex, completeQuestCount, pastQuests)

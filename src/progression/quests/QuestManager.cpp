@@ -31,7 +31,22 @@ void QuestManager::OnCreate() {
 	Manager::OnCreate();
 	book = QuestBook::Read(content);
 	questDataConfig = *saved;
+	RecallPastQuests();
 	LoadActiveQuests();
+}
+
+// Older games say only which quest is active: all that came before it is past.
+void QuestManager::RecallPastQuests() {
+	if (!questDataConfig.pastQuests.empty())
+		return;
+	const auto isActive = [this](int id) { return questDataConfig.Find(id) != nullptr; };
+	const std::vector<int>& story = std::ranges::any_of(book.formerStory, isActive) ? book.formerStory : book.story;
+	auto end = std::ranges::find_if(story, isActive);
+	const bool isOver = questDataConfig.commonQuestIndex > 0 || std::ranges::any_of(book.commonQuest, isActive);
+	// On islands there is nothing but the story.
+	if (end == story.end() && !isOver)
+		end = story.begin() + (book.totalQuest > 0 ? std::min(questDataConfig.completeQuestCount, int(story.size())) : 0);
+	questDataConfig.pastQuests.assign(story.begin(), end);
 }
 
 void QuestManager::SaveQuestData() {
@@ -60,18 +75,18 @@ void QuestManager::LoadActiveQuests() {
 
 // Things that are given out only until something is complete can't be asked for after that.
 void QuestManager::CleanQuestData() {
-	std::erase_if(questDataConfig.questData, [this](const QuestSaveDataConfig& entry) {
+	for (const QuestSaveDataConfig& entry : std::vector(questDataConfig.questData)) {
 		const QuestConfig* quest = book.Get(entry.questId);
 		if (!quest || !(CastleItems::IsCastleItem(quest->itemID) || CharacterChains::IsCharacterItem(quest->itemID) ||
 						DecorationManager::IsDecorationItem(quest->itemID)))
-			return false;
+			continue;
 		const int next = quest->itemLevel + 1;
 		if (ResourceManager::Instance()->GetItemMaxLevel(quest->itemID) < next ||
 			!Discovery().IsItemDiscovered(quest->itemID, next))
-			return false;
+			continue;
 		Log("RemoveQuest: {}", entry.questId);
-		return true;
-	});
+		questDataConfig.RemoveQuestData(entry.questId);
+	}
 }
 
 void QuestManager::OnStart() {
@@ -114,11 +129,10 @@ bool QuestManager::IsAside(const QuestConfig& quest) const {
 }
 
 void QuestManager::GiveQuest() {
-	if (IsAllQuestComplete() || !std::ranges::all_of(currentQuestConfig, [this](const QuestConfig* quest) { return IsAside(*quest); }))
+	if (IsAllQuestComplete())
 		return;
-	if (questDataConfig.commonQuestIndex == 0)
-		AddToQuest(book.Get(book.firstQuest));
-	else
+	GoOnWithStory();
+	if (std::ranges::all_of(currentQuestConfig, [this](const QuestConfig* quest) { return IsAside(*quest); }))
 		AddCommonQuest();
 }
 
@@ -296,11 +310,20 @@ void QuestManager::CompleteQuest(const Quests& completed, int itemId) {
 
 void QuestManager::GoOnAfter(const QuestConfig& quest) {
 	if (book.IsCommon(quest))
-		return AddCommonQuest();
-	const QuestConfig* next = book.Get(quest.nextQuest);
-	while (next && !next->IsAvailable())
-		next = book.Get(next->nextQuest);
-	if (!next || !BaseQuest::RuleOf(*next).IsDoneAhead(*next))
+		AddCommonQuest();
+	else if (!IsAside(quest))
+		GoOnWithStory();
+}
+
+void QuestManager::GoOnWithStory() {
+	const auto isActive = [this](int id) { return std::ranges::count(currentQuestConfig, book.Get(id)) > 0; };
+	const auto isNext = [this](int id) { return !questDataConfig.IsPast(id) && book.Get(id)->IsAvailable(); };
+	const auto found = std::ranges::find_if(book.story, isNext);
+	if (found == book.story.end() || std::ranges::any_of(book.story, isActive))
+		return;
+	const QuestConfig* next = book.Get(*found);
+	// The first one is there to show what quests are.
+	if (*found == book.firstQuest || !BaseQuest::RuleOf(*next).IsDoneAhead(*next))
 		return AddToQuest(next);
 	CompleteQuest({next}, next->itemID);
 }

@@ -59,6 +59,7 @@ public:
 
 private:
 	void SaveQuestData();
+	void RecallPastQuests();
 	void LoadActiveQuests();
 	void CleanQuestData();
 	void OnBoardReady();
@@ -69,8 +70,10 @@ private:
 	// Pays them and goes on. That item completed them.
 	void CompleteQuest(const Quests& completed, int itemId);
 	void RemoveFromQuest(const QuestConfig& quest);
-	// What the game doesn't have, or nobody gives any more, is passed over; what was done ahead is paid.
 	void GoOnAfter(const QuestConfig& quest);
+	// With the first quest that hasn't had its turn, unless one is active. What the game doesn't have, or nobody gives any more,
+	// is passed over; what was done ahead is paid.
+	void GoOnWithStory();
 	// The player could never do it.
 	void PassOverWhatIsGone();
 	// Comes by the way, and leads to no other.
