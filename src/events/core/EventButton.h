@@ -33,8 +33,8 @@ public:
 	void OnCreate() override;
 
 private:
-	// It fills as the next reward comes nearer.
 	int news = 0;
+	// It fills as the next reward comes nearer.
 	FillBar* pointsPlate = nullptr;
 	Label *pointsText = nullptr, *rankText = nullptr;
 };

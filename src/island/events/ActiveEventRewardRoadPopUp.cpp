@@ -22,6 +22,7 @@ std::string ActiveEventRewardRoadPopUp::ShowText() const {
 // Until the player has gone that way once. First comes what can be claimed.
 void ActiveEventRewardRoadPopUp::OnShowStart() {
 	RewardRoadView::OnShowStart();
+	PointingHand::Leave(showButton->Object());
 	if (Event() && Event()->IsRunning() && !Event()->HasReward() && !IsOnIsland() && PlayerPrefbsHelper::GetInt(PointerShownKey()) == 0)
 		PointingHand::Call(showButton->Object(), {.isInRow = true});
 }
