@@ -23,6 +23,7 @@
 #include "framework/MergeLocalization.h"
 #include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/MetaDataManager.h"
 #include "island/events/ActiveEventRemoteAssetData.h"
 #include "progression/quests/QuestConfig.h"
 #include "services/MaintenanceManager.h"
@@ -132,6 +133,15 @@ static Sentences FogThatNothingLifts(const std::string& board) {
 	Sentences found;
 	for (const auto& [place, name] : fogged)
 		found.push_back(fmt::format("{}: {}: the fog never lifts there: nothing beside it can be cleared away", board, name));
+	return found;
+}
+
+static Sentences LandsAboveTheTopLevel(const std::string& board, const XP& experience) {
+	const int top = int(experience.listOfXp.size()) + 1;
+	Sentences found;
+	for (const AreaMap& area : BoardMap::Read(board).areas)
+		if (const int level = Member<int>(area.unlock, "level"); level > top)
+			found.push_back(fmt::format("{}: {}: nobody can reach this land: it opens at level {}, and {} is the highest", board, area.name, level, top));
 	return found;
 }
 
@@ -347,7 +357,8 @@ Sentences CheckContent() {
 		AddLogged(found);
 		// What is missing would make most of the rest unreachable.
 		if (found.empty()) {
-			std::vector<Sentences> all{ChainsThatNothingGives(), QuestsThatNobodyGives("quests.json"), FogThatNothingLifts("boards/main.json")};
+			std::vector<Sentences> all{ChainsThatNothingGives(), QuestsThatNobodyGives("quests.json"), FogThatNothingLifts("boards/main.json"),
+									   LandsAboveTheTopLevel("boards/main.json", DataManager::XP()), LandsAboveTheTopLevel("boards/map.json", MetaDataManager::MetaXP())};
 			for (const auto& [name, island] : islands)
 				all.insert(all.end(), {QuestsThatNobodyGives(island.quests), FogThatNothingLifts("boards/" + island.board + ".json")});
 			for (const Sentences& more : all)

@@ -95,9 +95,12 @@ TEST_F(ContentTest, EachMistakeIsToldWhereItStands) {
 		std::cerr << told;
 }
 
-// Only a habitat wishes for them.
-TEST_F(ContentTest, AWishIsNoSource) {
+TEST_F(ContentTest, WhatNobodyCanReachIsTold) {
+	// Only a habitat wishes for them.
 	Change("chains/wildlife.json", R"(^\{)", R"({"Unicorns": {"id": 9999, "isOfMap": true, "levels": [{"name": "Mandarin Duck", "picture": "mandarin duck"}, {"name": "Mandarin Duck", "picture": "mandarin duck"}]},)");
 	Change("boards/map.json", "\"Ducks 3\"", "\"Unicorns 1\"");
-	EXPECT_TRUE(Tells(Check(), {"Unicorns", "nobody can reach"}));
+	Change("boards/main.json", R"("level": \d+)", "\"level\": 199");
+	const std::string told = Check();
+	EXPECT_TRUE(Tells(told, {"Unicorns", "nobody can reach"})) << told;
+	EXPECT_TRUE(Tells(told, {"boards/main.json", "nobody can reach", "199"})) << told;
 }
