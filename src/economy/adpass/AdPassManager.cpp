@@ -136,11 +136,11 @@ void AdPassManager::SaveData() {
 }
 
 void AdPassManager::UpdateButton() {
-	bool canClaim = false;
+	int gifts = 0;
 	for (size_t i = 0; i < currentTasks.size(); ++i)
-		canClaim |= CanClaim(i);
+		gifts += CanClaim(i);
 	if (button)
-		button->badge->ShowRedNotificationIcon(canClaim);
+		button->badge->ShowRedNotificationIcon(gifts);
 }
 
 // ---- Tasks ----

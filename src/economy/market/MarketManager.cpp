@@ -115,5 +115,5 @@ bool MarketManager::HasFreeChest() const {
 void MarketManager::UpdateButton() {
 	if (!button)
 		return;
-	button->badge->ShowRedNotificationIcon(HasFreeChest());
+	button->badge->ShowRedNotificationIcon(int(std::ranges::count_if(marketTabData.marketItemSlotData, [this](const auto& tab) { return HasFreeChest(tab.first); })));
 }

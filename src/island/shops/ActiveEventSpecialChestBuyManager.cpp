@@ -36,7 +36,7 @@ void ActiveEventSpecialChestBuyManager::OnStart() {
 
 Routine ActiveEventSpecialChestBuyManager::ShowNews() {
 	for (;;) {
-		button->badge->ShowRedNotificationIcon(std::ranges::any_of(chests, [this](const auto& chest) { return IsFree(chest); }));
+		button->badge->ShowRedNotificationIcon(int(std::ranges::count_if(chests, [this](const auto& chest) { return IsFree(chest); })));
 		co_await Seconds(1);
 	}
 }
