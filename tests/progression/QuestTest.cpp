@@ -6,6 +6,7 @@
 #include "board/items/WaitingReward.h"
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
+#include "framework/Hud.h"
 #include "framework/MergeLocalization.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "progression/discovery/DiscoveryBook.h"
@@ -218,6 +219,22 @@ TEST_F(QuestTest, CommonQuestsFollowOneAnotherWithoutAnEnd) {
 		Complete(now);
 	}
 	EXPECT_TRUE(given.contains(common[0]));
+}
+
+TEST_F(QuestTest, WhatIsAskedForOnAnotherBoardHoldsUpNoOther) {
+	const std::vector<int> common = Quests().Book().commonQuest;
+	const auto elsewhere = std::ranges::find_if(common, [](int id) { return Quests().Book().Get(id)->elsewhere; });
+	ASSERT_NE(elsewhere, common.end());
+	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", elsewhere[-1]}, {"count", 1}}}}, {"commonQuestIndex", elsewhere - common.begin() - 1}});
+	board.Restart();
+	Hud::SetPlace(Quests().Book().Get(*elsewhere)->needs, AreaManager::Instance()->Object());
+	for (int id = elsewhere[-1], i = 0; i < 3; ++i, id = Active().back()) {
+		Complete(id);
+		ASSERT_EQ(Active().size(), 2u);
+		EXPECT_EQ(Active().front(), *elsewhere);
+	}
+	Complete(*elsewhere);
+	EXPECT_EQ(Active().size(), 1u);
 }
 
 TEST_F(QuestTest, ComingNearToSomethingNewIsNoticedOnce) {

@@ -38,6 +38,8 @@ struct QuestConfig {
 	Json findActions = Json::array();
 	// Of type Deed: what is counted; see Deeds.
 	std::string deed;
+	// Done on another board, where not everybody goes: it holds up no other.
+	bool elsewhere = false;
 	// It waits until the game has this; see FeatureCheck.
 	std::string needs;
 
@@ -53,7 +55,7 @@ struct QuestConfig {
 };
 JSON_FIELDS(QuestConfig, questType, item, anyLevel, countCheck, addTypeToCompleteQuests, targetCount, reward,
 			questSprite, title, discription, from, nextQuest, questViewType,
-			newQuestDialogue, completeQuestDialogue, findActions, needs, deed)
+			newQuestDialogue, completeQuestDialogue, findActions, needs, deed, elsewhere)
 
 // All quests of a board, from its file.
 struct QuestBook {

@@ -125,7 +125,7 @@ void QuestManager::OnBoardReady() {
 }
 
 bool QuestManager::IsAside(const QuestConfig& quest) const {
-	return book.IsDynamic(quest) || quest.questID == book.loginQuest;
+	return book.IsDynamic(quest) || quest.questID == book.loginQuest || quest.elsewhere;
 }
 
 void QuestManager::GiveQuest() {
@@ -192,8 +192,11 @@ void QuestManager::AddCommonQuest() {
 	for (int i = 0; i < count; ++i) {
 		questDataConfig.commonQuestIndex = (questDataConfig.commonQuestIndex + 1) % count;
 		const QuestConfig* next = book.Get(book.commonQuest[size_t(questDataConfig.commonQuestIndex)]);
-		if (next && next->IsAvailable() && BaseQuest::RuleOf(*next).IsValid(*this, *next))
-			return AddToQuest(next);
+		if (!next || !next->IsAvailable() || !BaseQuest::RuleOf(*next).IsValid(*this, *next))
+			continue;
+		AddToQuest(next);
+		if (!IsAside(*next))
+			return;
 	}
 }
 
@@ -309,10 +312,8 @@ void QuestManager::CompleteQuest(const Quests& completed, int itemId) {
 }
 
 void QuestManager::GoOnAfter(const QuestConfig& quest) {
-	if (book.IsCommon(quest))
-		AddCommonQuest();
-	else if (!IsAside(quest))
-		GoOnWithStory();
+	if (!IsAside(quest))
+		book.IsCommon(quest) ? AddCommonQuest() : GoOnWithStory();
 }
 
 void QuestManager::GoOnWithStory() {
