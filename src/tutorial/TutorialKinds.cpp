@@ -114,10 +114,16 @@ static void AfterSilence(Thing& thing, float left) {
 }
 
 // What the level brings is celebrated first.
-static void OnLevelUp(Thing& thing) {
+static void TeachAtLevel(Thing& thing) {
 	if (BoardLevel() >= thing.config.level)
 		return AfterSilence(thing, 2.5f);
-	After(thing.Object(), 0.25f, [&thing] { OnLevelUp(thing); });
+	After(thing.Object(), 0.25f, [&thing] { TeachAtLevel(thing); });
+}
+
+// Lessons come one by one, also those of one level: between them the player plays.
+static void OnLevelUp(Thing& thing) {
+	static constexpr float restSeconds = 60;
+	After(thing.Object(), restSeconds, [&thing] { TeachAtLevel(thing); });
 }
 
 static bool IsFreeChestTaken(const Thing&) {

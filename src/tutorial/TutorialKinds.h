@@ -21,7 +21,8 @@
 //
 // What begins a tutorial:
 //
-//	{"kind": "OnLevelUpTrigger", "level": 2}                            the level as it is stored, or a higher one
+//	{"kind": "OnLevelUpTrigger", "level": 2}                            the level as it is stored, or a higher one; the player
+//	                                                                    has played a minute since the last lesson
 //	{"kind": "OnAreaUnlockTrigger", "areaId": 2}                        is open
 //	{"kind": "OnItemCreateTrigger", "item": "Eggs 1"}                   stands on the board
 //

@@ -87,6 +87,14 @@ struct TutorialTest : testing::Test {
 		game.Run(0.5f);
 		return true;
 	}
+	// Lessons of later levels leave some time for playing.
+	void PlayOnAlone() {
+		for (int frames = 0; frames < 700 && !Tutorial().CurrentTutorial(); ++frames) {
+			game.engine->Frame(0.1f);
+			if (!BaseView::openView.empty())
+				CloseView();
+		}
+	}
 	// Up to the end of that tutorial.
 	void Play(
 			int lastTutorial, const std::function<void()>& meanwhile = [] {}) {
@@ -158,14 +166,12 @@ TEST_F(TutorialTest, LaterLessonsComeWithTheLevelsAndEndForGood) {
 	ASSERT_TRUE(AreaManager::Instance()->AddItem(AreaManager::Instance()->GetArea(farLand)->Position(), part->id, part->level));
 	bool isHammerUsed = false;
 	Deeds::onDeed.Add(&Tutorial(), [&](const Deed& deed) { isHammerUsed |= deed.kind == Deed::BuildingFinished; });
-	for (int level = 1; level <= 5; ++level) {
+	for (int level = 1; level <= 5; ++level)
 		DataManager::XP().ForceUpdateLevel();
-		game.Run(3);
-		while (!BaseView::openView.empty()) {
-			CloseView();
-			game.Run(2);
-		}
+	for (int lessons = 0; lessons < 10 && !GameMode::Current().IsTutorialPlayed(); ++lessons) {
+		PlayOnAlone();
 		Play(11);
+		EXPECT_FALSE(Tutorial().CurrentTutorial()) << "the next one follows at once";
 	}
 	EXPECT_TRUE(GameMode::Current().IsTutorialPlayed()) << Code().first << ", " << Code().second;
 	EXPECT_TRUE(isHammerUsed);
@@ -239,11 +245,7 @@ TEST_F(TutorialTest, OnTheMapTheHandLeadsToWaterTheMarketAndTheBarn) {
 	EXPECT_FALSE(game.IsVisible("storage"));
 
 	MetaDataManager::MetaXP().ForceUpdateLevel();
-	game.RunUntil([&] {
-		if (game.IsVisible("LevelUpView/Claim"))
-			game.Tap("LevelUpView/Claim");
-		return Tutorial().CurrentTutorial() != nullptr;
-	});
+	PlayOnAlone();
 	Play(6);
 	EXPECT_TRUE(TutorialProgress::IsTutorialStepComplete(6, 3));
 	EXPECT_EQ(MetaStorageManager::Instance()->GetAllItemsCount(), 0);

@@ -77,8 +77,11 @@ void IAPOfferManager::Init() {
 Routine IAPOfferManager::StartStarterOffer() {
 	const bool isNew = StartOffer(StarterOfferId, TimeManager::Now() + TimeSpan::FromDays(4), false);
 	co_await Seconds(30);
-	if (isNew)
-		toCome.push_back(StarterOfferId);
+	if (!isNew)
+		co_return;
+	// The level brings more than that.
+	nextOffer = std::max(nextOffer, TimeManager::Now() + settlingIn);
+	toCome.push_back(StarterOfferId);
 }
 
 void IAPOfferManager::StartTodaysOffers() {

@@ -174,8 +174,8 @@ Routine QuestManager::PresentNewQuest(const QuestConfig& quest) {
 	}
 	if (list)
 		list->AddNewQuest(quest);
-	// Who knows the game is asked when he taps it.
-	if (auto* view = GameplayUIManager::GetView<NewQuestView>(); view && (!list || !GameMode::Current().IsTutorialPlayed()))
+	// Who has learned what quests are is asked when he taps it.
+	if (auto* view = GameplayUIManager::GetView<NewQuestView>(); view && (!list || !TutorialProgress::IsLearned("quests")))
 		view->Show(quest);
 }
 
