@@ -6,24 +6,25 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/OpenPage.h"
 #include "framework/data/DataManager.h"
+#include "framework/data/TutorialProgress.h"
 #include "framework/views/ToastMessageView.h"
 #include "services/RateUsPopUp.h"
 
 #include <cstring>
 
-static constexpr int quietSeconds = 8;
+static constexpr int quietSeconds = 30;
 
 void ReviewAndHelpManager::OnStart() {
 	rateUsFeedbackConfig = FirebaseRemoteConfig::GetRemoteData("RateUsFeedback", rateUsFeedbackConfig);
 	DataManager::Instance()->discovery.onAddToDiscovery.Add(this, [](int itemId, int level, Vec3) { OnAddToDiscovery(itemId, level); });
 }
 
-// Nobody cuts in on the welcome of the new friend, or on what comes of it.
+// Nobody cuts in on the welcome of the new friend, on what comes of it, or on a lesson.
 static void AskAfterQuiet(int seconds) {
 	if (seconds == 0)
 		return void(GameplayUIManager::ShowView<RateUsPopUp>());
 	CoroutineRunner::Wait(1, [seconds] {
-		const bool isBusy = BaseView::isViewOpen || BaseView::IsViewInQueue() || BaseView::IsQueueHeld();
+		const bool isBusy = TutorialProgress::IsTutorialRunning() || BaseView::isViewOpen || BaseView::IsViewInQueue() || BaseView::IsQueueHeld();
 		AskAfterQuiet(isBusy ? quietSeconds : seconds - 1);
 	});
 }

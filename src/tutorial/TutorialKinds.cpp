@@ -105,18 +105,20 @@ static bool IsOwned(const Thing& thing) {
 	return !item || GameMode::Current().record->GetInventory(item->id) >= thing.config.count;
 }
 
-static void AfterSilence(Thing& thing, float left) {
+// Whenever a view was open, there are so many seconds again to wait.
+static void AfterSilence(Thing& thing, float left, float again) {
 	static constexpr float step = 0.25f;
 	if (left <= 0)
 		return thing.onMet();
 	const bool isSilent = BaseView::openView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld();
-	After(thing.Object(), step, [&thing, next = isSilent ? left - step : 1] { AfterSilence(thing, next); });
+	After(thing.Object(), step, [&thing, again, next = isSilent ? left - step : again] { AfterSilence(thing, next, again); });
 }
 
-// What the level brings is celebrated first.
+// What the level brings is celebrated first, and friends have their say.
 static void TeachAtLevel(Thing& thing) {
+	static constexpr float silence = 6;
 	if (BoardLevel() >= thing.config.level)
-		return AfterSilence(thing, 2.5f);
+		return AfterSilence(thing, silence, silence);
 	After(thing.Object(), 0.25f, [&thing] { TeachAtLevel(thing); });
 }
 
@@ -146,7 +148,7 @@ static void Pause(Thing& thing) {
 static void LetTalk(Thing& thing) {
 	static constexpr float secondsOfSilence = 3;
 	Pause(thing);
-	AfterSilence(thing, secondsOfSilence);
+	AfterSilence(thing, secondsOfSilence, 1);
 }
 
 // It is told elsewhere, and nobody leaves in the middle of a lesson.

@@ -23,7 +23,7 @@
 
 static constexpr const char* IsFirstTimeBuyEnergyOffer = "IsFirstTimeBuyEnergyOffer";
 // First comes what the player is here for.
-static constexpr TimeSpan settlingIn = TimeSpan::FromMinutes(4), betweenOffers = TimeSpan::FromMinutes(12);
+static constexpr TimeSpan settlingIn = TimeSpan::FromMinutes(4), betweenOffers = TimeSpan::FromMinutes(12), afterOthers = TimeSpan::FromSeconds(30);
 static constexpr int starterLevel = 6, energyOffersLevel = 5;
 
 template <class V> static V& View() {
@@ -117,6 +117,9 @@ void IAPOfferManager::PresentNext() {
 	const DateTime now = TimeManager::Now();
 	// The device's clock may have been ahead.
 	nextOffer = std::min(nextOffer, now + betweenOffers);
+	// One window doesn't follow another.
+	if (!BaseView::openView.empty())
+		nextOffer = std::max(nextOffer, now + afterOthers);
 	if (toCome.empty() || now < nextOffer || !StoryManager::IsQuiet() || Visit::isDone)
 		return;
 	const int id = toCome.front();
