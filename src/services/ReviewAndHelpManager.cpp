@@ -24,7 +24,7 @@ static void AskAfterQuiet(int seconds) {
 	if (seconds == 0)
 		return void(GameplayUIManager::ShowView<RateUsPopUp>());
 	CoroutineRunner::Wait(1, [seconds] {
-		const bool isBusy = TutorialProgress::IsTutorialRunning() || BaseView::isViewOpen || BaseView::IsViewInQueue() || BaseView::IsQueueHeld();
+		const bool isBusy = TutorialProgress::IsTutorialRunning() || !BaseView::IsQuiet();
 		AskAfterQuiet(isBusy ? quietSeconds : seconds - 1);
 	});
 }

@@ -110,8 +110,7 @@ static void AfterSilence(Thing& thing, float left, float again) {
 	static constexpr float step = 0.25f;
 	if (left <= 0)
 		return thing.onMet();
-	const bool isSilent = BaseView::openView.empty() && !BaseView::IsViewInQueue() && !BaseView::IsQueueHeld();
-	After(thing.Object(), step, [&thing, again, next = isSilent ? left - step : again] { AfterSilence(thing, next, again); });
+	After(thing.Object(), step, [&thing, again, next = BaseView::IsQuiet() ? left - step : again] { AfterSilence(thing, next, again); });
 }
 
 // What the level brings is celebrated first, and friends have their say.

@@ -102,6 +102,8 @@ public:
 	static inline bool isViewOpen = false;
 
 	static bool IsViewInQueue() { return !queueView.empty(); }
+	// None is open, nor about to be. Who would like to say something by himself asks first.
+	static bool IsQuiet() { return openView.empty() && queueView.empty() && !queueHeld; }
 	// A new board or a restart begins: nothing is open, waits or is held.
 	static void ResetViews();
 	// While held, views that manage the queue wait in it. Letting go opens the first one.

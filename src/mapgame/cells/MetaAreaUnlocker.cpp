@@ -130,7 +130,7 @@ MetaAreaUnlockerKey* MetaAreaUnlocker::GiveKey() const {
 
 static bool IsBusy() {
 	const InputManager* input = InputManager::Instance();
-	return !BaseView::openView.empty() || BaseView::IsQueueHeld() || (input && input->IsMouseDown()) ||
+	return !BaseView::IsQuiet() || (input && input->IsMouseDown()) ||
 		   (TopbarView::Instance() && TopbarView::Instance()->IsCelebrating());
 }
 

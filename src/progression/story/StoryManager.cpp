@@ -97,8 +97,7 @@ void StoryManager::StartStory(const StoryConfig& story) {
 
 bool StoryManager::IsQuiet() {
 	const InputManager* input = InputManager::Instance();
-	return !TutorialProgress::IsTutorialRunning() && BaseView::openView.empty() && !BaseView::IsViewInQueue() &&
-		   !BaseView::IsQueueHeld() && !(input && input->IsMouseDown());
+	return !TutorialProgress::IsTutorialRunning() && BaseView::IsQuiet() && !(input && input->IsMouseDown());
 }
 
 Routine StoryManager::PlayWhenQuiet() {
