@@ -40,12 +40,6 @@ static bool IsKeyKnown() {
 							   [](const MetaCell* cell) { return cell->canBlockCell && !cell->IsBlock(); });
 }
 
-static void AwaitKey(TutorialThings& thing) {
-	if (IsKeyKnown() || (MetaAreaUnlockerKeyHelper::Instance()->Waiting() && StoryManager::IsQuiet()))
-		return thing.Met();
-	After(thing.Object(), 0.5f, [&thing] { AwaitKey(thing); });
-}
-
 void RegisterMapGameKinds() {
 	TravelDestination::Register(0, MapPlace);
 	CellKinds::Register<MetaCell>("MetaCell");
@@ -65,19 +59,26 @@ void RegisterMapGameKinds() {
 	ItemKinds::Register<MetaLandmarkItem>("MetaLandmarkItem");
 
 	// For lessons: one went into the barn; one came out.
-	TutorialThings::Register("OnAnimalStoredThing", [](TutorialThings& thing) {
-		MetaStorageManager::Instance()->onStorageAddItemSuccessCellToUI.Add(&thing, [&thing](int, int) { thing.Met(); });
-	});
-	TutorialThings::Register("OnAnimalTakenOutThing", [](TutorialThings& thing) {
-		MetaStorageManager::Instance()->onStorageAddItemSuccessUIToCell.Add(&thing, [&thing](int, int) { thing.Met(); });
-	});
+	TutorialThings::Register(
+			"OnAnimalStoredThing",
+			[](TutorialThings& thing) {
+				MetaStorageManager::Instance()->onStorageAddItemSuccessCellToUI.Add(&thing, [&thing](int, int) { thing.Met(); });
+			},
+			[](const TutorialThings&) { return MetaStorageManager::Instance()->GetAllItemsCount() > 0; });
+	TutorialThings::Register(
+			"OnAnimalTakenOutThing",
+			[](TutorialThings& thing) {
+				MetaStorageManager::Instance()->onStorageAddItemSuccessUIToCell.Add(&thing, [&thing](int, int) { thing.Met(); });
+			},
+			[](const TutorialThings&) { return MetaStorageManager::Instance()->GetAllItemsCount() == 0; });
 	// And about the keys of the land.
-	TutorialThings::Register("OnGoldenKeyTrigger", AwaitKey);
-	TutorialThings::Register("OnGoldenKeyThing", [](TutorialThings& thing) {
-		MetaAreaUnlockerKeyHelper::Instance()->onUse.Add(&thing, [&thing] { thing.Met(); });
-		if (IsKeyKnown())
-			thing.Met();
+	TutorialThings::Register("OnGoldenKeyTrigger", [](const TutorialThings&) {
+		return IsKeyKnown() || (MetaAreaUnlockerKeyHelper::Instance()->Waiting() && StoryManager::IsQuiet());
 	});
+	TutorialThings::Register(
+			"OnGoldenKeyThing",
+			[](TutorialThings& thing) { MetaAreaUnlockerKeyHelper::Instance()->onUse.Add(&thing, [&thing] { thing.Met(); }); },
+			[](const TutorialThings&) { return IsKeyKnown(); });
 	// One of that sort: {"rule": "MetaMarketAnimalTypeRandomSelectConfig", "items": ["Bird"]}
 	MarketRule::Register("MetaMarketAnimalTypeRandomSelectConfig",
 						 {.items = [](const MarketItemSlotConfig& slot) {

@@ -15,10 +15,14 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollList.h"
+#include "framework/Constant.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "production/TimedJob.h"
+#include "production/crops/HarvestItem.h"
 #include "production/pixies/PixiHelper.h"
+
+#include <set>
 
 using Cells = std::vector<BaseCell*>;
 
@@ -58,9 +62,12 @@ Vec2 Gesture::Start() const {
 // What is held goes as far as the finger.
 Vec2 Gesture::End() const {
 	const BaseCell *first = from->GetComponent<BaseCell>(), *last = to ? to->GetComponent<BaseCell>() : nullptr;
-	if (!first || !last)
+	if (!last)
 		return PointOf(to ? *to : *from);
 	const BoardCamera& camera = BoardCamera::Main();
+	// What comes from a button falls on the ground under the finger.
+	if (!first)
+		return camera.WorldToCanvas(last->Position());
 	return Start() + camera.WorldToCanvas(last->Position()) - camera.WorldToCanvas(first->Position());
 }
 
@@ -111,8 +118,12 @@ static SceneObject* FindPlace(const std::string& name) {
 
 // ---- Items ----
 
-// All that stand in the open: of one level, or of all ("Eggs *").
-static Cells CellsOf(const std::string& item) {
+static bool IsWithered(const BaseItem& item) {
+	const auto* crop = dynamic_cast<const HarvestItem*>(&item);
+	return crop && crop->IsWithered();
+}
+
+Cells HandWay::CellsOf(const std::string& item) {
 	const ResourceManager& resources = *ResourceManager::Instance();
 	const bool isAnyLevel = item.ends_with(" *");
 	const auto place = resources.FindItem(isAnyLevel ? item.substr(0, item.size() - 1) + "0" : item);
@@ -122,7 +133,7 @@ static Cells CellsOf(const std::string& item) {
 	for (BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
 		if (const BaseItem* it = cell->Item(); it && !cell->IsBlock() && it->MyCell() == cell &&
 											   it->MyItemID() == place->id &&
-											   (isAnyLevel || it->Level() == place->level))
+											   (isAnyLevel || it->Level() == place->level) && !IsWithered(*it))
 			found.push_back(cell);
 	return found;
 }
@@ -140,12 +151,31 @@ static Gesture Drag(const BaseCell& from, const BaseCell& to) {
 // How far a thumb drags something on one screen, in cells.
 static constexpr float reach = 9;
 
+// Screens are narrow: what lies side by side there is farther away.
+static float WayBetween(const BaseCell& from, const BaseCell& to) {
+	static constexpr float side = 7.5f;
+	const Vec3 way = to.Position() - from.Position();
+	return Distance(from.Position(), to.Position()) + (std::abs(way.x - way.z) > side ? reach : 0);
+}
+
 // Nothing stands there, or something that makes room.
 static bool HasRoomFor(const BaseCell& cell, const BaseItem& item) {
 	if (cell.IsBlock() || cell.IsEmpty())
 		return !cell.IsBlock();
 	return cell.HasItem() && cell.Item()->CanMoveItem() && !dynamic_cast<BaseBuilding*>(cell.Item()) &&
 		   !BaseItem::IsMyTypeAndLevel(cell.Item(), &item);
+}
+
+// As far as one drag goes.
+static std::optional<Gesture> BringNearer(const BaseCell& item, const BaseCell& target) {
+	const BaseCell* best = nullptr;
+	float shortest = Distance(item.Position(), target.Position()) - 1;
+	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+		if (const float left = Distance(cell->Position(), target.Position()); cell->IsEmpty() && left < shortest && WayBetween(item, *cell) < reach) {
+			best = cell;
+			shortest = left;
+		}
+	return best ? std::optional(Drag(item, *best)) : std::nullopt;
 }
 
 // A place beside the largest group that has one, and the nearest of the others for it. Free ones are better.
@@ -159,7 +189,7 @@ static std::optional<Gesture> BringTogether(const std::vector<Cells>& groups) {
 				for (const Cells& others : groups) {
 					const BaseCell& picked = *others.front();
 					const float distance =
-							Distance(picked.Position(), beside->Position()) + (beside->IsEmpty() ? 0 : 2);
+							WayBetween(picked, *beside) + (beside->IsEmpty() ? 0 : 2);
 					const bool isBetter = group.size() > size || (group.size() == size && distance < shortest);
 					if (!isBetter || distance > reach || std::ranges::find(group, &picked) != group.end() ||
 						!HasRoomFor(*beside, *picked.Item()))
@@ -180,29 +210,35 @@ static std::optional<Gesture> MergeOf(const Cells& cells, size_t count, bool can
 	std::vector<Cells> groups;
 	for (BaseCell* target : cells) {
 		for (BaseCell* picked : cells) {
-			const float distance = Distance(picked->Position(), target->Position()) + (IsCovered(*picked) ? 3 : 0);
+			const float distance = WayBetween(*picked, *target) + (IsCovered(*picked) ? 3 : 0);
 			if (picked == target || distance >= shortest || !picked->Item()->CanMoveItem() ||
 				target->myArea->FindNeighborsWithSameItem(picked, target).size() + 1 < count)
 				continue;
 			shortest = distance;
 			best = Drag(*picked, *target);
 		}
-		groups.push_back(target->myArea->FindNeighborsWithSameItem(nullptr, target));
+		// Two that come together, and never a third, lead nowhere.
+		if (size_t(std::ranges::count_if(cells, [&](const BaseCell* other) { return WayBetween(*other, *target) < reach; })) >= count)
+			groups.push_back(target->myArea->FindNeighborsWithSameItem(nullptr, target));
 	}
 	return best || !canPrepare ? best : BringTogether(groups);
 }
 
 std::optional<Gesture> HandWay::FindMerge() const {
-	if (merge != "*")
-		return MergeOf(CellsOf(merge), size_t(count));
+	if (merge != "*") {
+		Cells cells = CellsOf(merge);
+		std::erase_if(cells, [](const BaseCell* cell) { return !cell->Item()->CanMergeItem(); });
+		return MergeOf(cells, size_t(count));
+	}
+	// Always in the same order, so that what was begun is gone on with.
+	std::set<std::pair<int, int>> kinds;
+	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+		if (const BaseItem* item = cell->Item(); item && !cell->IsBlock() && item->CanMergeItem() && item->CanMoveItem())
+			kinds.insert({item->MyItemID(), item->Level()});
 	for (const bool canPrepare : {false, true})
-		for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
-			if (const BaseItem* item = cell->Item();
-				item && !cell->IsBlock() && item->CanMergeItem() && item->CanMoveItem())
-				if (const auto found = MergeOf(
-							AreaManager::Instance()->GetSameTypeMergebleItemCell(item->MyItemID(), item->Level()), 3,
-							canPrepare))
-					return found;
+		for (const auto& [id, level] : kinds)
+			if (const auto found = MergeOf(AreaManager::Instance()->GetSameTypeMergebleItemCell(id, level), 3, canPrepare))
+				return found;
 	return {};
 }
 
@@ -251,9 +287,11 @@ std::optional<Gesture> HandWay::FindArea() const {
 }
 
 std::optional<Gesture> HandWay::FindPixie() {
+	static constexpr float arrival = 200;
 	std::optional<Gesture> found;
 	PixiHelper::Instance()->Object().ForEachComponent<Pixi>([&found](Pixi& pixie) {
-		if (!found && pixie.HasArrow() && !pixie.Object().IsDestroyed())
+		const float x = Gesture::PointOf(pixie.Object()).x;
+		if (!found && pixie.HasArrow() && !pixie.Object().IsDestroyed() && x > -arrival && x < BoardCamera::Main().canvasSize.x)
 			found = Gesture{&pixie.Object(), {}, {}};
 	});
 	return found;
@@ -262,25 +300,29 @@ std::optional<Gesture> HandWay::FindPixie() {
 std::optional<Gesture> HandWay::FindCarry() const {
 	const Cells items = CellsOf(carry);
 	Cells targets = CellsOf(to);
-	// Where builders work already, nobody is needed.
-	std::erase_if(targets, [](const BaseCell* cell) {
+	// Where builders work already, nobody is needed; nor where they are done.
+	const bool isHammer = !items.empty() && items.front()->Item()->itemID == ItemIDConstant::InstantWorker;
+	std::erase_if(targets, [isHammer](const BaseCell* cell) {
 		const TimedJob* job = cell->Item()->Object().GetComponent<TimedJob>();
-		return job && job->IsRunning();
+		return (job && job->IsRunning()) || (isHammer && !cell->Item()->CanUseInstantWorker());
 	});
 	if (items.empty() || targets.empty()) {
 		SceneObject* from = items.empty() ? FindPlace(carry) : &items.front()->Object();
+		// What a list gives is pulled up out of it.
+		const auto way = [from](const BaseCell* cell) { return (Gesture::PointOf(cell->Object()) - Gesture::PointOf(*from)).Length(); };
+		if (from && from->frame)
+			std::ranges::sort(targets, {}, way);
 		SceneObject* target = targets.empty() ? FindPlace(to) : &targets.front()->Object();
 		return from && target ? std::optional(Gesture{from, target, {}}) : std::nullopt;
 	}
-	std::optional<Gesture> best;
-	float shortest = reach;
-	for (const BaseCell* item : items)
-		for (const BaseCell* target : targets)
-			if (const float distance = Distance(item->Position(), target->Position()); distance < shortest) {
-				shortest = distance;
-				best = Drag(*item, *target);
+	const BaseCell *item = nullptr, *target = nullptr;
+	for (const BaseCell* one : items)
+		for (const BaseCell* other : targets)
+			if (!item || WayBetween(*one, *other) < WayBetween(*item, *target)) {
+				item = one;
+				target = other;
 			}
-	return best;
+	return WayBetween(*item, *target) < reach ? Drag(*item, *target) : BringNearer(*item, *target);
 }
 
 // What it gives has to stand somewhere.

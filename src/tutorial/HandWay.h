@@ -46,6 +46,10 @@ struct HandWay {
 	std::optional<Gesture> Find() const;
 	static std::optional<Gesture> FindFirst(const std::vector<HandWay>& ways);
 	std::optional<Gesture> FindMerge() const;
+	// Where that item stands in the open and is good for something: of one level, or of all ("Eggs *").
+	static std::vector<BaseCell*> CellsOf(const std::string& item);
+	// One that is on the screen, or about to come.
+	static std::optional<Gesture> FindPixie();
 	// A button that is there only while its window is open.
 	bool IsInView() const { return press.find('/') != std::string::npos; }
 
@@ -53,7 +57,6 @@ private:
 	std::optional<Gesture> FindTap() const;
 	std::optional<Gesture> FindBlocker() const;
 	std::optional<Gesture> FindArea() const;
-	static std::optional<Gesture> FindPixie();
 	std::optional<Gesture> FindCarry() const;
 };
 JSON_FIELDS(HandWay, merge, tap, free, press, digs, carry, to, area, count, pixie)

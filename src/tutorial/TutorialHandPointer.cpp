@@ -5,6 +5,7 @@
 #include "board/hands/InputManager.h"
 #include "board/hands/Pixi.h"
 #include "board/items/BaseItem.h"
+#include "board/items/BaseItemPopup.h"
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/BoardCamera.h"
@@ -31,6 +32,15 @@ void TutorialHandPointer::Follow(Guide newGuide) {
 		Look();
 }
 
+// Another thing's open popup there would take the tap.
+static void Uncover(const Gesture& gesture) {
+	const BaseItemPopup* popup = BaseItemPopup::LastOpenPopup();
+	const BaseItem* owner = popup ? popup->Object().GetComponentInParents<BaseItem>() : nullptr;
+	const BaseCell* cell = gesture.from->GetComponent<BaseCell>();
+	if (owner && cell && cell->Item() != owner && BaseItemPopup::OwnerAt(gesture.Start()) == owner)
+		BaseItemPopup::HideItemLastView();
+}
+
 void TutorialHandPointer::OnFrame() {
 	if ((untilLook -= Clock::FrameTime()) <= 0) {
 		untilLook = lookSeconds;
@@ -47,6 +57,7 @@ void TutorialHandPointer::OnFrame() {
 	if (aside > asideSeconds && shown->from) {
 		aside = 0;
 		BringIntoView(*shown);
+		Uncover(*shown);
 	}
 	MoveAlong(along);
 }
@@ -65,13 +76,13 @@ void TutorialHandPointer::Look() {
 	moving = Move();
 }
 
-// Buttons over an item go with it; those of the screen stay where they are. Pixies fly where the player looks.
+// Buttons over items and clouds go with them; those of the screen stay where they are. Pixies fly where the player looks.
 static const SceneObject* OnBoard(const SceneObject& end) {
-	if (end.frame) {
-		const BaseItem* item = end.GetComponentInParents<BaseItem>();
-		return item ? &item->Object() : nullptr;
-	}
-	return end.GetComponent<Pixi>() ? nullptr : &end;
+	const SceneObject* place = &end;
+	while (place && place->frame)
+		place = place->Parent();
+	const bool isOnScreen = end.frame && end.GetComponentInParents<Canvas>()->layer == Layer::Screen;
+	return isOnScreen || end.GetComponent<Pixi>() ? nullptr : place;
 }
 
 // Neither half behind the counters, nor beside them where buttons stand, nor under the words.
@@ -92,7 +103,11 @@ void TutorialHandPointer::BringIntoView(const Gesture& gesture) {
 		add(*gesture.to, gesture.End());
 	if (!camera || isComfortable)
 		return;
-	const Vec3 place = (places.front() + places.back()) * 0.5f;
+	Vec3 place = (places.front() + places.back()) * 0.5f;
+	// Where the screen is too narrow for both, the finger at least goes down beside the buttons.
+	const float half = std::abs(gesture.End().x - gesture.Start().x) / 2;
+	if (half > comfortable.width / 2)
+		place = place + (places.front() - place) * (1 - comfortable.width / 2 / half);
 	if (Distance(place, camera->Position()) > 0.5f)
 		camera->SetCameraPosition(place);
 }

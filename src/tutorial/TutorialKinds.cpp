@@ -22,6 +22,7 @@
 #include "production/pixies/PixiHelper.h"
 #include "progression/discovery/DiscoveryCharacterTab.h"
 #include "progression/quests/QuestManager.h"
+#include "tutorial/HandWay.h"
 #include "tutorial/TutorialThings.h"
 
 using Thing = TutorialThings;
@@ -36,8 +37,7 @@ template <Signal<int, int, BaseCell*> AreaManager::*signal> static void OnItem(T
 }
 
 static int CountOnBoard(const Thing& thing) {
-	const auto item = thing.Item();
-	return item ? int(AreaManager::Instance()->FindItemCell(item->id, item->level).size()) : 0;
+	return int(HandWay::CellsOf(thing.config.item).size());
 }
 
 static void OnAllItemRemove(Thing& thing) {
@@ -47,6 +47,11 @@ static void OnAllItemRemove(Thing& thing) {
 				thing.Met();
 		});
 	});
+}
+
+static bool IsFound(const Thing& thing) {
+	const auto item = thing.Item();
+	return item && GameMode::Current().record->discovery.IsItemDiscovered(item->id, item->level);
 }
 
 static void OnItemMerge(Thing& thing) {
@@ -85,6 +90,10 @@ static void OnDeed(Thing& thing) {
 	});
 }
 
+static bool IsOpen(const Thing& thing) {
+	return std::ranges::any_of(BaseView::openView, [&](const BaseView* view) { return view->TypeName() == thing.config.name; });
+}
+
 template <Signal<BaseView*>* signal> static void OnView(Thing& thing) {
 	signal->Add(&thing, [&thing](BaseView* view) {
 		if (view->TypeName() == thing.config.name)
@@ -92,17 +101,24 @@ template <Signal<BaseView*>* signal> static void OnView(Thing& thing) {
 	});
 }
 
-// ---- What is so, asked until it is ----
+// ---- What is so ----
 
-static void MeetOnce(Thing& thing, bool (*isSo)(const Thing&)) {
-	if (isSo(thing))
-		return thing.onMet();
-	After(thing.Object(), 0.25f, [&thing, isSo] { MeetOnce(thing, isSo); });
+// Wands are counted above the board, and food in the pantry.
+static int CountInStock(const Thing& thing) {
+	const auto item = thing.Item();
+	return !item ? 0 : item->id == ItemIDConstant::Key ? DataManager::Keys().Value() : GameMode::Current().record->GetInventory(item->id);
 }
 
 static bool IsOwned(const Thing& thing) {
+	return CountInStock(thing) >= thing.config.count;
+}
+
+// None of it is left in the fog.
+static bool IsAllFree(const Thing& thing) {
 	const auto item = thing.Item();
-	return !item || GameMode::Current().record->GetInventory(item->id) >= thing.config.count;
+	return item && std::ranges::none_of(AreaManager::Instance()->GetAreas(), [&](const Area* area) {
+		return area->IsAreaUnlock() && std::ranges::any_of(area->GetSameTypeItemCell(item->id, item->level), &BaseCell::IsBlock);
+	});
 }
 
 // Whenever a view was open, there are so many seconds again to wait.
@@ -131,11 +147,17 @@ static bool IsFreeChestTaken(const Thing&) {
 	return !MarketManager::Instance()->HasFreeChest();
 }
 
-// A friend has begun to cook, or is done.
-static bool IsAnyoneCooking(const Thing& thing) {
-	return std::ranges::any_of(CharacterManager::Instance()->Characters(), [&](const Character* character) {
-		return character->HasPendingReward() || (character->IsItemInProgress() && thing.config.name != "Ready");
-	});
+// A friend has begun to cook, has cooked, or has served: each counts for those before it.
+static bool IsCooked(const Thing& thing) {
+	const std::string& stage = thing.config.name;
+	return GameMode::Current().record->discovery.IsTypeDiscovered(ItemIDConstant::Recipe) ||
+		   (stage != "Served" && std::ranges::any_of(CharacterManager::Instance()->Characters(), [&](const Character* character) {
+				return character->HasPendingReward() || (character->IsItemInProgress() && stage != "Ready");
+			}));
+}
+
+static bool IsFirstQuestDone(const Thing&) {
+	return QuestManager::Instance()->IsPast(QuestManager::Instance()->Book().firstQuest);
 }
 
 // Stories and celebrations wait for the end of a lesson. This is a break for them.
@@ -171,7 +193,7 @@ static bool Bring(const Thing& thing) {
 	if (!item || IsFriendFound(item->id))
 		return true;
 	std::map<int, int> counts;
-	for (const BaseCell* cell : AreaManager::Instance()->FindItemCell(item->id, item->level))
+	for (const BaseCell* cell : HandWay::CellsOf(thing.config.item))
 		++counts[cell->myArea->AreaId()];
 	const auto most = std::ranges::max_element(counts, {}, &std::pair<const int, int>::second);
 	// What is new comes where the player looks: it is for something that was just shown.
@@ -195,6 +217,14 @@ static void KeepItem(Thing& thing) {
 	After(thing.Object(), 1, [&thing] { KeepItem(thing); });
 }
 
+// What is missing there lies on the board.
+static void KeepStock(Thing& thing) {
+	if (const auto item = thing.Item())
+		for (int missing = thing.config.count - CountInStock(thing) - CountOnBoard(thing); missing > 0; --missing)
+			AreaManager::Instance()->AddItem(BoardCamera::Main().target, item->id, item->level);
+	After(thing.Object(), 1, [&thing] { KeepStock(thing); });
+}
+
 static void Look(Thing& thing) {
 	const auto item = thing.Item();
 	const std::vector<BaseCell*> cells = item ? AreaManager::Instance()->FindItemCell(item->id, item->level) : std::vector<BaseCell*>();
@@ -204,10 +234,12 @@ static void Look(Thing& thing) {
 
 // They are quick, and a thumb may need more than one try.
 static void SendPixies(Thing& thing, int times) {
-	static constexpr float flightSeconds = 10;
-	PixiHelper::Instance()->SpawnPixiWithArrow();
-	if (times > 1)
-		After(thing.Object(), flightSeconds, [&thing, times] { SendPixies(thing, times - 1); });
+	static constexpr float flightSeconds = 6;
+	const bool isOneThere = HandWay::FindPixie().has_value();
+	if (!isOneThere)
+		PixiHelper::Instance()->SpawnPixiWithArrow();
+	if (isOneThere || times > 1)
+		After(thing.Object(), isOneThere ? 0.5f : flightSeconds, [&thing, next = times - !isOneThere] { SendPixies(thing, next); });
 }
 
 static void ActiveCell(Thing& thing) {
@@ -230,39 +262,37 @@ static void PickSpecificItem(Thing& thing) {
 }
 
 void RegisterTutorialKinds() {
-	Thing::Register("OnItemMergeThing", OnItemMerge);
+	Thing::Register("OnItemMergeThing", OnItemMerge, IsFound);
 	Thing::Register("OnItemCreateThing", OnItem<&AreaManager::onItemAdd>);
 	Thing::Register("OnRemoveItemThing", OnItem<&AreaManager::onItemRemove>);
 	Thing::Register("OnItemClickThing", OnItem<&AreaManager::onItemClick>);
-	Thing::Register("OnItemFreeThing", OnItem<&AreaManager::onBlockCellItemUnlock>);
+	Thing::Register("OnItemFreeThing", OnItem<&AreaManager::onBlockCellItemUnlock>, IsAllFree);
 	Thing::Register("OnAllItemRemoveThing", OnAllItemRemove);
 	Thing::Register("OnItemPutThings", OnItemPut);
 	Thing::Register("MoveItemThing", OnItemMove);
 	Thing::Register("OnCellClickThings", OnCellClick);
 	Thing::Register("OnDeedThing", OnDeed);
-	Thing::Register("OnViewShowThing", OnView<&BaseView::onViewShow>);
+	Thing::Register("OnViewShowThing", OnView<&BaseView::onViewShow>, IsOpen);
 	Thing::Register("OnViewHideThing", OnView<&BaseView::onViewHide>);
 	Thing::Register("WaitAndDoThing",
 					[](Thing& thing) { After(thing.Object(), thing.config.seconds, [&thing] { thing.Met(); }); });
 
 	Thing::Register("LetTalkThing", LetTalk);
 	Thing::Register("OnStoryThing", OnStory);
-	Thing::Register("OnOwnThing", [](Thing& thing) { MeetOnce(thing, IsOwned); });
-	Thing::Register("OnCookThing", [](Thing& thing) { MeetOnce(thing, IsAnyoneCooking); });
-	Thing::Register("OnFreeChestThing", [](Thing& thing) { MeetOnce(thing, IsFreeChestTaken); });
+	Thing::Register("OnOwnThing", IsOwned);
+	Thing::Register("OnCookThing", IsCooked);
+	Thing::Register("OnFirstQuestThing", IsFirstQuestDone);
+	Thing::Register("OnFreeChestThing", IsFreeChestTaken);
 	Thing::Register("OnEarnThing", [](Thing& thing) {
 		DataManager::Coin().onCurrencyEarned.Add(&thing, [&thing](int, Vec3) { thing.Met(); });
 	});
 	Thing::Register("OnLevelUpTrigger", OnLevelUp);
-	Thing::Register("OnAreaUnlockTrigger", [](Thing& thing) {
-		MeetOnce(thing, [](const Thing& it) { return AreaManager::Instance()->IsUNlockArea(it.config.areaId); });
-	});
-	Thing::Register("OnItemCreateTrigger", [](Thing& thing) {
-		MeetOnce(thing, [](const Thing& it) { return CountOnBoard(it) >= it.config.count; });
-	});
+	Thing::Register("OnAreaUnlockTrigger", [](const Thing& thing) { return AreaManager::Instance()->IsUNlockArea(thing.config.areaId); });
+	Thing::Register("OnItemCreateTrigger", [](const Thing& thing) { return CountOnBoard(thing) >= thing.config.count; });
 
 	Thing::Register("CreateItem", CreateItem);
 	Thing::Register("KeepItem", KeepItem);
+	Thing::Register("KeepStock", KeepStock);
 	Thing::Register("LookThing", Look);
 	Thing::Register("AddQuestThing", [](Thing&) { QuestManager::Instance()->GiveQuest(); });
 	Thing::Register("SpawnPixiWithArrow", [](Thing& thing) { SendPixies(thing, 3); });

@@ -1,6 +1,6 @@
 // Tells TutorialThings what this floor can wait for and do.
 //
-// What ends a step:
+// What ends a step, and passes over it if it came before:
 //
 //	{"kind": "OnItemMergeThing", "item": "Eggs 1"}                      a merge has made it
 //	{"kind": "OnItemCreateThing", "item": "Eggs 1"}                     it came onto the board
@@ -11,8 +11,9 @@
 //	{"kind": "OnCellClickThings", "areaId": 1, "cellId": 7}
 //	{"kind": "OnDeedThing", "name": "ChestOpened", "count": 2}          see Deeds; with "least": 5, only so large ones
 //	{"kind": "OnViewShowThing", "name": "OrderView"}                    or OnViewHideThing
-//	{"kind": "OnCookThing"}                                             a friend cooks; with "name": "Ready", has cooked
-//	{"kind": "OnOwnThing", "item": "Corn 0", "count": 3}                that many ingredients are there
+//	{"kind": "OnCookThing"}                                             a friend cooks; with "name": "Ready", has cooked; "Served"
+//	{"kind": "OnOwnThing", "item": "Corn 0", "count": 3}                that much food is there, or that many wands
+//	{"kind": "OnFirstQuestThing"}                                       the first quest is done
 //	{"kind": "OnFreeChestThing"}                                        the market's free chest was taken
 //	{"kind": "OnEarnThing"}                                             coins came in
 //	{"kind": "WaitAndDoThing", "seconds": 2}
@@ -30,6 +31,7 @@
 //
 //	{"kind": "CreateItem", "item": "Eggs 0", "count": 3}                as many as are missing, beside each other
 //	{"kind": "KeepItem", "item": "Eggs 0", "count": 3}                  the same, again and again until the step ends
+//	{"kind": "KeepStock", "item": "Corn 0", "count": 3}                 what the player has fewer of lies on the board
 //	{"kind": "LookThing", "item": "Characters 0"}                       the view moves there
 //	{"kind": "AddQuestThing"}                                           the first quest, unless there is one
 //	{"kind": "SpawnPixiWithArrow"}                                      three pixies that may be tapped now

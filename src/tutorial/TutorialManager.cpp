@@ -191,16 +191,24 @@ void TutorialManager::StartTutorial(const TutorialMono& tutorial, int step) {
 	StartStep(step);
 }
 
+// Nobody is asked for what is done already.
+static bool IsOver(const TutorialStep& step) {
+	return !FeatureCheck::IsThere(step.needs) || std::ranges::any_of(step.things, &TutorialThings::IsSo);
+}
+
 void TutorialManager::StartStep(int step) {
 	if (stepObject)
 		stepObject->Destroy();
 	stepObject = nullptr;
 	const std::vector<TutorialStep>& all = current->steps;
-	while (step < int(all.size()) && !FeatureCheck::IsThere(all[size_t(step)].needs))
+	const int first = step;
+	while (step < int(all.size()) && IsOver(all[size_t(step)]))
 		++step;
 	currentStep = step;
 	SaveTutorialStep(*current, step);
 	SetHud();
+	for (int over = first; over < step; ++over)
+		TutorialProgress::onTutorialStepComplete(current->tutorialId, over);
 	if (step >= int(all.size()))
 		return EndTutorial();
 	TutorialProgress::onTutorialStepStart(current->tutorialId, step);

@@ -6,10 +6,25 @@
 
 void TutorialThings::OnStart() {
 	const auto kind = Kinds().find(config.kind);
-	if (kind != Kinds().end())
-		return kind->second(*this);
-	LogError("No tutorial knows {}", config.kind);
-	Met();
+	if (kind == Kinds().end()) {
+		LogError("No tutorial knows {}", config.kind);
+		return Met();
+	}
+	if (kind->second.start)
+		kind->second.start(*this);
+	if (kind->second.isSo)
+		AskUntil(kind->second.isSo);
+}
+
+void TutorialThings::AskUntil(Ask isSo) {
+	if (isSo(*this))
+		return onMet();
+	After(Object(), 0.25f, [this, isSo] { AskUntil(isSo); });
+}
+
+bool TutorialThings::IsSo(const TutorialThingConfig& config) {
+	const auto kind = Kinds().find(config.kind);
+	return kind != Kinds().end() && kind->second.isSo && kind->second.isSo(TutorialThings(config));
 }
 
 void TutorialThings::OnDestroy() {

@@ -10,6 +10,11 @@
 //				thing.Met();
 //		});
 //	});
+//
+// Players are faster than lessons: what they did before the step began is never announced again. So a kind that can be
+// looked up is asked instead, before the step and all the time while it runs:
+//
+//	TutorialThings::Register("OnGoldenKeyThing", [](const TutorialThings&) { return IsKeyKnown(); });
 #pragma once
 
 #include "board/items/ItemContainer.h"
@@ -35,8 +40,12 @@ JSON_FIELDS(TutorialThingConfig, kind, item, areaId, cellId, level, count, secon
 class TutorialThings : public Component {
 public:
 	using Start = void (*)(TutorialThings& thing);
-	static void Register(const std::string& kind, Start start) { Kinds()[kind] = start; }
+	using Ask = bool (*)(const TutorialThings& thing);
+	static void Register(const std::string& kind, Start start, Ask isSo = nullptr) { Kinds()[kind] = {start, isSo}; }
+	static void Register(const std::string& kind, Ask isSo) { Kinds()[kind] = {nullptr, isSo}; }
 	static bool Knows(const std::string& kind) { return Kinds().contains(kind); }
+	// What the player would have to do is done.
+	static bool IsSo(const TutorialThingConfig& config);
 
 	explicit TutorialThings(const TutorialThingConfig& config) : config(config) {}
 
@@ -55,10 +64,15 @@ public:
 	void OnDestroy() override;
 
 private:
-	static std::map<std::string, Start>& Kinds() {
-		static std::map<std::string, Start> kinds;
+	struct Kind {
+		Start start = nullptr;
+		Ask isSo = nullptr;
+	};
+	static std::map<std::string, Kind>& Kinds() {
+		static std::map<std::string, Kind> kinds;
 		return kinds;
 	}
+	void AskUntil(Ask isSo);
 
 	int times = 0;
 };

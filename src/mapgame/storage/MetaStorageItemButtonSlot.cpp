@@ -36,7 +36,7 @@ void MetaStorageItemButtonSlot::TouchDown(const Touch&) {
 }
 
 bool MetaStorageItemButtonSlot::TakesDrag(Vec2 way) const {
-	return itemId >= 0 && std::abs(way.y) > std::abs(way.x) && Clock::RunningTime() - pressTime < longestPress;
+	return itemId >= 0 && std::abs(way.y) * 2 > std::abs(way.x) && Clock::RunningTime() - pressTime < longestPress;
 }
 
 void MetaStorageItemButtonSlot::TouchDrag(const Touch&) {

@@ -39,6 +39,7 @@ public:
 	bool CanMergeItem() const override { return !isDeadCrop && BaseItem::CanMergeItem(); }
 	bool IsItemReadyToGiveAnySystem() const override { return !isDeadCrop; }
 	bool IsRipe() const { return isReady && !isDeadCrop; }
+	bool IsWithered() const { return isDeadCrop; }
 	void OnItemClicked() override;
 	void SetGray(bool isGray) override;
 

@@ -33,6 +33,8 @@ public:
 
 	const QuestBook& Book() const { return book; }
 	int CompleteQuestCount() const { return questDataConfig.completeQuestCount; }
+	// It had its turn.
+	bool IsPast(int questId) const { return questDataConfig.IsPast(questId); }
 	// Never, where they go on without an end.
 	bool IsAllQuestComplete() const { return book.totalQuest > 0 && CompleteQuestCount() >= book.totalQuest; }
 	// In the order in which they came.
