@@ -1,6 +1,8 @@
 #include "engine/draw/Atlas.h"
 #include "engine/draw/PictureCache.h"
+#include "engine/draw/WindowTarget.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <fstream>
@@ -20,16 +22,19 @@ struct PictureCacheTest : testing::Test {
 	}
 
 	// As at a new start: under the same name, the atlas begins anew.
-	static DrawList Draw(Color color) {
+	static Picture Plan(Color color) {
 		const auto paint = [color] {
 			Image image(40, 30);
 			for (Pixel& pixel : image.pixels)
 				pixel = {uint8_t(color.r * 255), uint8_t(color.g * 255), uint8_t(color.b * 255), 255};
 			return image;
 		};
+		return Atlas::Add("kept", 40, 30, paint);
+	}
+	static DrawList Draw(Color color) {
 		DrawList list;
 		list.Clear({100, 100});
-		const Picture picture = Atlas::Add("kept", 40, 30, paint);
+		const Picture picture = Plan(color);
 		list.Add(picture, {}, picture.size);
 		list.Sort();
 		return list;
@@ -105,6 +110,34 @@ TEST_F(PictureCacheTest, FinerCopiesFollowWhenTheyAreNeeded) {
 		EXPECT_EQ(Look(list), isDamaged ? Pixel({0, 0, 255, 255}) : Pixel({255, 0, 0, 255}));
 		PictureCache::Close();
 	}
+}
+
+// It uploads a picture once, which must be whole also when it grows from nothing, and so must be what its gray copy is made
+// of. That one is kept as well.
+TEST_F(PictureCacheTest, AWindowOfTheNextStartsShowsWhatFirstHadNoSize) {
+	SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 90, 160, 32, SDL_PIXELFORMAT_RGBA32);
+	SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(surface);
+	const auto redAt = [surface](int x) { return static_cast<uint8_t*>(surface->pixels)[20 * surface->pitch + 4 * x]; };
+	for (const char* start : {"second", "third"}) {
+		SCOPED_TRACE(start);
+		PictureCache::Open(folder);
+		WindowTarget window(renderer);
+		const Picture picture = Plan(Color::Hex(0x0000ff));
+		for (const float size : {0.f, 35.f}) {
+			DrawList list;
+			list.Clear({90, 160});
+			list.Add(picture, Affine::At({5, 5}), {size, size});
+			list.Add(picture, Affine::At({50, 5}), {size, size}, {}, 1);
+			list.Sort();
+			window.Draw(list, Color::Hex(0x000000));
+		}
+		EXPECT_EQ(redAt(20), 255);
+		EXPECT_EQ(redAt(65), Pixel({255, 0, 0, 255}).Light());
+		Atlas::Keep();
+		PictureCache::Close();
+	}
+	SDL_DestroyRenderer(renderer);
+	SDL_FreeSurface(surface);
 }
 
 TEST_F(PictureCacheTest, AFolderThatCannotBeWrittenDoesNoHarm) {

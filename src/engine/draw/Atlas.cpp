@@ -201,7 +201,7 @@ void Atlas::Prepare(std::span<const DrawQuad> quads, float pixelsPerUnit) {
 		const Spot& spot = SpotOf(quad.picture);
 		if (spot.page >= 0 && spot.finest == 0)
 			continue;
-		const int level = LevelFor(quad, pixelsPerUnit);
+		const int level = pixelsPerUnit == whole ? 0 : LevelFor(quad, pixelsPerUnit);
 		if (spot.page < 0 || level < spot.finest)
 			wanted.push_back({size_t(quad.picture), level});
 	}

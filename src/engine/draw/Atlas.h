@@ -8,6 +8,7 @@
 #include "engine/draw/Image.h"
 
 #include <functional>
+#include <limits>
 #include <memory>
 #include <span>
 
@@ -44,9 +45,11 @@ public:
 
 	// A sorted list without what lies behind something that fills the whole canvas, as the board does while it loads.
 	static std::span<const DrawQuad> Seen(const DrawList& list);
+	// For whoever uploads a picture once, however small it first appears.
+	static constexpr float whole = std::numeric_limits<float>::infinity();
 	// Paints what is drawn for the first time. A DrawTarget begins with it. One that never shows more than so many pixels for
 	// a canvas unit may do without the finest copies of what was painted at an earlier start.
-	static void Prepare(std::span<const DrawQuad> quads, float pixelsPerUnit = 1e6f);
+	static void Prepare(std::span<const DrawQuad> quads, float pixelsPerUnit = whole);
 	// Leaves the pictures for the next start, if many had to be painted in this one. To be called when all is quiet.
 	static void Keep();
 

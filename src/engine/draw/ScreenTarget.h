@@ -2,7 +2,7 @@
 // between a short and a very long phone; bars in the colour of the sky fill the rest.
 #pragma once
 
-#include "engine/draw/DrawList.h"
+#include "engine/draw/Atlas.h"
 
 struct SDL_Window;
 
@@ -17,7 +17,7 @@ public:
 	// Drawing waits for the display, which sets the pace.
 	virtual bool IsPaced() const { return false; }
 	// How many pixels of a picture it may need for a canvas unit.
-	virtual float Fineness() const { return 1e6f; }
+	virtual float Fineness() const { return Atlas::whole; }
 	// The window was covered, resized or moved: nothing of the last frame can be relied on.
 	virtual void ForgetLastFrame() {}
 
