@@ -36,6 +36,8 @@ static void SetIcon(SDL_Window* window) {
 GameWindow::GameWindow() {
 	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
 	SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+	// While the mouse is captured, the end of a finger on a touch screen beside it is never told.
+	SDL_SetHint(SDL_HINT_MOUSE_AUTO_CAPTURE, "0");
 	SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
 	// Without a display, SDL would draw where nobody looks.
 	if (SDL_Init(SDL_INIT_VIDEO) != 0 || (!std::getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == "offscreen"sv)) {

@@ -4,9 +4,14 @@
 
 #include <SDL.h>
 
+#include <string_view>
+
+using namespace std::literals;
+
 SurfaceTarget::SurfaceTarget(SDL_Window* window) : ScreenTarget(window) {
-	// Or the window's surface would be shown by a graphics driver after all.
-	SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+	// Or the window's surface would be shown by a graphics driver after all. On Wayland SDL knows no other way.
+	if (SDL_GetCurrentVideoDriver() != "wayland"sv)
+		SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 }
 
 Vec2 SurfaceTarget::PixelSize() const {
