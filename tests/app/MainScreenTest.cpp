@@ -2,6 +2,7 @@
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
+#include "board/hands/ItemRemoveHelper.h"
 #include "board/items/UnlockRewards.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/app/OpenLink.h"
@@ -99,6 +100,21 @@ TEST_F(MainScreenTest, TheShovelExplainsItselfAndTakesAnItemAway) {
 	game.Drag("shovel", (*egg)->Object(), 0.5f);
 	game.Run(1);
 	EXPECT_TRUE(game.IsVisible("RemoveConformationView/Yes"));
+	TapAndWait("RemoveConformationView/No");
+
+	// Another thumb rests on the screen, or has just moved the view.
+	const Vec2 free{540, 1500};
+	for (const float way : {0.f, 150.f}) {
+		SCOPED_TRACE(way);
+		game.Press(free, 1);
+		game.MoveTo(free + Vec2{way, 0}, 0.2f, 1);
+		game.Drag("shovel", (*egg)->Object(), 0.5f);
+		game.Run(1);
+		EXPECT_FALSE(ItemRemoveHelper::Instance()->IsRemoveEnable());
+		EXPECT_TRUE(game.IsVisible("RemoveConformationView/Yes"));
+		game.Release(1);
+		TapAndWait("RemoveConformationView/No");
+	}
 }
 
 TEST_F(MainScreenTest, AnotherLanguageReachesWindowsThatWereBuiltBefore) {

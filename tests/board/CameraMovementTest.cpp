@@ -39,6 +39,19 @@ TEST_F(CameraMovementTest, TheGroundFollowsTheFingerAndAFlickFlingsIt) {
 	EXPECT_GT(Distance(Camera().Position(), flung), 0.3f);
 }
 
+// Where frames are long, it moves and ends within one.
+TEST_F(CameraMovementTest, TheQuickestFlickMovesTheGround) {
+	const Vec2 from = middle + Vec2{0, 500};
+	const Vec3 start = Camera().Position();
+	Input::Press(0, from);
+	game.engine->Frame(0.05f);
+	Input::Move(0, from + Vec2{200, 0});
+	Input::Release(0, from + Vec2{200, 0});
+	game.engine->Frame(0.05f);
+	game.Run(1);
+	EXPECT_GT(Distance(Camera().Position(), start), 1);
+}
+
 TEST_F(CameraMovementTest, TwoFingersAndTheWheelZoomAroundTheirPlace) {
 	const Vec2 place = middle + Vec2{150, 400};
 	const Vec3 held = Ground(place);

@@ -95,8 +95,8 @@ void CameraMovement::FollowFingers() {
 	Vec2 middle, first;
 	float apart = 0;
 	for (const Touch& touch : Input::Touches()) {
-		if (touch.phase == Touch::Ended || touch.phase == Touch::Canceled || UiEvents::IsTouchTaken(touch.finger) ||
-			now.size() == 2)
+		// The last way of a quick flick comes together with its end.
+		if (touch.phase == Touch::Canceled || UiEvents::IsTouchTaken(touch.finger) || now.size() == 2)
 			continue;
 		now.push_back(touch.finger);
 		apart = (touch.position - first).Length();
@@ -137,7 +137,7 @@ void CameraMovement::FollowWheel() {
 void CameraMovement::GlideAtEdge() {
 	if (Input::Touches().empty())
 		return;
-	const Vec2 finger = Input::Touches().front().position, canvas = BoardCamera::Main().canvasSize;
+	const Vec2 finger = InputManager::Instance()->Finger(), canvas = BoardCamera::Main().canvasSize;
 	const float depth = std::max({1 - finger.x / edgeSide, 1 - (canvas.x - finger.x) / edgeSide, 1 - finger.y / edgeTop,
 								  1 - (canvas.y - finger.y) / edgeBottom});
 	leastDepth = std::clamp(depth, 0.f, leastDepth);

@@ -1,5 +1,6 @@
 #include "board/hands/InputManager.h"
 
+#include "board/hands/CameraMovement.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
@@ -41,11 +42,14 @@ void InputManager::OnFrame() {
 	if (touches.empty())
 		return;
 
-	const Touch& touch = touches.front();
+	const Touch& touch = FindActing(touches);
 	const bool ends = touch.phase == Touch::Ended || touch.phase == Touch::Canceled;
+	finger = touch.position;
 	if (UiEvents::IsTouchTaken(touch.finger)) {
+		if (isMouseDown || touch.phase == Touch::Canceled)
+			TakeTouch();
 		if (touch.phase == Touch::Canceled)
-			return TakeTouch();
+			return;
 		isOnWidget = !ends;
 		onUIClick(touch.position);
 		if (ends)
@@ -55,6 +59,15 @@ void InputManager::OnFrame() {
 	if (RaycastBlock() || (touches.size() > 1 && way < dragWay))
 		return TakeTouch();
 	FollowOnBoard(touch);
+}
+
+// Whoever pulls something out of a button has it in hand, also while another finger rests on the screen.
+const Touch& InputManager::FindActing(const std::vector<Touch>& touches) const {
+	const CameraMovement* camera = CameraMovement::Instance();
+	if (isMouseDown && camera && camera->isHandFull)
+		return touches.front();
+	const auto pulling = std::ranges::find_if(touches, &UiEvents::IsDragging, &Touch::finger);
+	return pulling == touches.end() ? touches.front() : *pulling;
 }
 
 void InputManager::FollowOnBoard(const Touch& touch) {

@@ -24,6 +24,8 @@ public:
 	bool IsMouseDown() const { return isMouseDown; }
 	// The finger is down, or the last one moved the view, or there were two: that is no tap.
 	bool IsGesture() const { return isMouseDown || wasGesture; }
+	// Where the finger is that does something: the first one, or one that pulls something out of a button.
+	Vec2 Finger() const { return finger; }
 	static bool RaycastBlock();
 
 	void OnFrame() override;
@@ -32,6 +34,7 @@ public:
 	static void ShowBoard();
 
 private:
+	const Touch& FindActing(const std::vector<Touch>& touches) const;
 	void FollowOnBoard(const Touch& touch);
 	void TakeTouch();
 	// What the back key does. Without open views it asks whether to quit.
@@ -39,7 +42,7 @@ private:
 
 	bool isMouseDown = false, isOnWidget = false;
 	// How far the finger has gone since it came down.
-	Vec2 pressPoint;
+	Vec2 finger, pressPoint;
 	float way = 0;
 	bool wasGesture = false;
 };

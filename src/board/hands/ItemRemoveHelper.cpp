@@ -47,7 +47,13 @@ void ItemRemoveHelper::SetGlow(bool glows) {
 void ItemRemoveHelper::ResetShovelPosition() {
 	SetGlow(true);
 	if (!Input::Touches().empty())
-		shovel->position = BoardCamera::Main().CanvasToGround(Input::Touches().front().position);
+		shovel->position = BoardCamera::Main().CanvasToGround(Input::Touches().back().position);
+}
+
+// The finger may be gone before the board has heard of it.
+void ItemRemoveHelper::OnFrame() {
+	if (isRemoveEnable && Input::Touches().empty())
+		SetEnableRemove(false);
 }
 
 void ItemRemoveHelper::SyncPosition(Vec3 position) {

@@ -22,6 +22,7 @@ public:
 	void RemoveItemFormCell(BaseCell* cell);
 
 	void OnCreate() override;
+	void OnFrame() override;
 
 private:
 	static void SetGlow(bool glows);

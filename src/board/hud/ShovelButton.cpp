@@ -1,5 +1,6 @@
 #include "board/hud/ShovelButton.h"
 
+#include "board/hands/CameraMovement.h"
 #include "board/hands/ItemRemoveHelper.h"
 #include "board/hud/RemoveUsePopUp.h"
 #include "engine/ui/Icon.h"
@@ -11,8 +12,10 @@ void ShovelButton::TouchDown(const Touch& touch) {
 }
 
 void ShovelButton::TouchDrag(const Touch&) {
-	if (std::exchange(isTaken, true))
+	// Another finger carries something already.
+	if (isTaken || CameraMovement::Instance()->isHandFull)
 		return;
+	isTaken = true;
 	icon->Object().SetActive(false);
 	ItemRemoveHelper::Instance()->SetEnableRemove(true);
 }

@@ -184,6 +184,11 @@ bool UiEvents::IsTouchTaken(int finger) {
 					   [finger](const Press& press) { return press.finger == finger && press.taken; });
 }
 
+bool UiEvents::IsDragging(int finger) {
+	return std::any_of(presses.begin(), presses.end(),
+					   [finger](const Press& press) { return press.finger == finger && press.drags; });
+}
+
 bool UiEvents::IsOver(std::string_view objectName, Vec2 point) {
 	for (const Widget* widget : Canvas::WidgetsAt(point))
 		for (const SceneObject* object = &widget->Object(); object; object = object->Parent())

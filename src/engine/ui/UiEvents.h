@@ -23,6 +23,8 @@ public:
 	static bool IsOverUi(Vec2 point);
 	// That finger went down on a widget.
 	static bool IsTouchTaken(int finger);
+	// It pulls or pushes one.
+	static bool IsDragging(int finger);
 	// Whether an object of that name, or something below it, is among those at the point, be it covered or not.
 	static bool IsOver(std::string_view objectName, Vec2 point);
 
