@@ -17,8 +17,10 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/GlobalUIManager.h"
 #include "framework/GameMode.h"
+#include "framework/SceneManager.h"
 #include "framework/currency/XP.h"
 #include "framework/data/DataManager.h"
+#include "island/events/ActiveEvent.h"
 #include "tutorial/HandWay.h"
 #include "tutorial/TutorialHandPointer.h"
 #include "tutorial/TutorialManager.h"
@@ -26,10 +28,11 @@
 #include <iostream>
 #include <numeric>
 
-static AreaManager& Board() {
-	if (!AreaManager::Instance())
-		throw std::runtime_error("There is no board now.");
-	return *AreaManager::Instance();
+// Boards differ in what they have.
+template <class T> static T& Here() {
+	if (!T::Instance())
+		throw std::runtime_error("This board knows nothing of that.");
+	return *T::Instance();
 }
 
 static void ShowView(HeadlessGame& game, const std::string& name) {
@@ -47,14 +50,14 @@ static void ShowView(HeadlessGame& game, const std::string& name) {
 static const SceneObject& CellAt(std::istream& in) {
 	float column = 0, row = 0;
 	in >> column >> row;
-	const BaseCell* cell = Board().CellAt({column, 0, -row});
+	const BaseCell* cell = Here<AreaManager>().CellAt({column, 0, -row});
 	if (!cell)
 		throw std::runtime_error("There is no such cell.");
 	return cell->Object();
 }
 
 static void ListItems() {
-	for (const BaseCell* cell : Board().GetUnlockCell())
+	for (const BaseCell* cell : Here<AreaManager>().GetUnlockCell())
 		if (cell->HasItem())
 			std::cout << fmt::format("{} {}  {}\n", cell->Position().x, -cell->Position().z,
 									 ResourceManager::Instance()->GetItemName(cell->Item()->MyItemID(), cell->Item()->Level()));
@@ -74,14 +77,14 @@ static void MakeRich() {
 // As content names it: "Eggs 2".
 static void Give(const std::string& name) {
 	const auto item = ResourceManager::Instance()->FindItem(name);
-	if (!item || !Board().AddItem(BoardCamera::Main().target, item->id, item->level, true))
+	if (!item || !Here<AreaManager>().AddItem(BoardCamera::Main().target, item->id, item->level, true))
 		throw std::runtime_error("There is no such item, or no room for it.");
 }
 
 // What a player who follows the tutorial would do.
 static void FollowHand(HeadlessGame& game) {
 	const auto shown = [] {
-		const TutorialHandPointer* hand = TutorialManager::Instance()->Hand();
+		const TutorialHandPointer* hand = Here<TutorialManager>().Hand();
 		return hand ? hand->Shown() : std::nullopt;
 	};
 	game.RunUntil([&] { return shown().has_value(); });
@@ -130,6 +133,27 @@ static void MeasureRest(HeadlessGame& game) {
 	for (int row = 0; row < rows; ++row)
 		for (int column = 0; column < columns; ++column)
 			std::cout << fmt::format("{:4}{}", painted[size_t(row * columns + column)] / (32 * 48 * frames / 100), column + 1 < columns ? "" : "\n");
+}
+
+// In the live events that count what is done on this board.
+static void Earn(HeadlessGame& game, int points) {
+	const Vec3 from = BoardCamera::Main().target;
+	bool isCounted = false;
+	const auto earn = [&](auto* event, auto add) {
+		if (!event || !event->IsRunning())
+			return;
+		(event->*add)(points, from);
+		isCounted = true;
+	};
+	if (const PassiveEventManager* events = PassiveEventManager::Instance())
+		earn(events->GetCurrentRunningPassiveEvent(), &PassiveEvent::AddPoints);
+	if (const LeaderBoardManager* tourneys = LeaderBoardManager::Instance())
+		earn(tourneys->GetCurrentRunningLeaderBoard(), &LeaderBoardEvent::AddPoint);
+	if (GameMode::Current().kind == GameMode::Island)
+		earn(game.Find<ActiveEvent>(), &ActiveEvent::AddPoints);
+	if (!isCounted)
+		throw std::runtime_error("No live event counts here now.");
+	game.Run(1);
 }
 
 struct Command {
@@ -193,34 +217,34 @@ static constexpr Command commands[]{
 		 [](HeadlessGame& game, std::istream& in) { GoWay(game, Rest(in)); }},
 		{"taught", "ends the tutorial",
 		 [](HeadlessGame& game, std::istream&) {
-			 TutorialManager::Instance()->MakeTutorialPlayed();
+			 Here<TutorialManager>().MakeTutorialPlayed();
 			 game.Restart();
 			 WaitForBoard(game);
 		 }},
 		{"give", "CHAIN LEVEL: an item, such as Eggs 2", [](HeadlessGame& game, std::istream& in) { Give(Rest(in)); game.Run(0.5f); }},
 		{"look", "COLUMN ROW: moves the view there",
 		 [](HeadlessGame& game, std::istream& in) {
-			 CameraMovement::Instance()->SetCameraPosition(CellAt(in).WorldPosition());
+			 Here<CameraMovement>().SetCameraPosition(CellAt(in).WorldPosition());
 			 game.Run(1);
 		 }},
 		{"rich", "a thousand of everything", [](HeadlessGame& game, std::istream&) { MakeRich(); game.Run(1); }},
-		{"earn", "POINTS: in the live events that run on the main board",
-		 [](HeadlessGame& game, std::istream& in) {
-			 const int points = Next(in, 10);
-			 const Vec3 from = BoardCamera::Main().target;
-			 if (PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent())
-				 event->AddPoints(points, from);
-			 if (LeaderBoardEvent* tourney = LeaderBoardManager::Instance()->GetCurrentRunningLeaderBoard())
-				 tourney->AddPoint(points, from);
-			 game.Run(1);
-		 }},
+		{"earn", "POINTS: in the live events of this board", [](HeadlessGame& game, std::istream& in) { Earn(game, Next(in, 10)); }},
 		{"travel", "SCENE: to another board, such as GamePlay or ActiveEventScene-0",
 		 [](HeadlessGame& game, std::istream& in) {
-			 Travel::To(Rest(in));
+			 const std::string scene = Rest(in);
+			 Travel::To(scene);
 			 game.RunUntil([] { return !Travel::IsUnderWay(); });
 			 WaitForBoard(game);
+			 if (SceneManager::Instance()->LoadedScene() != scene)
+				 throw std::runtime_error("Nobody can travel there now.");
 		 }},
-		{"level", "the next one of this board", [](HeadlessGame& game, std::istream&) { GameMode::Current().experience->ForceUpdateLevel(); game.Run(1); }},
+		{"level", "the next one of this board",
+		 [](HeadlessGame& game, std::istream&) {
+			 if (!GameMode::Current().experience)
+				 throw std::runtime_error("This board has no levels.");
+			 GameMode::Current().experience->ForceUpdateLevel();
+			 game.Run(1);
+		 }},
 };
 
 static void Carry(HeadlessGame& game, const std::string& line) {
