@@ -22,6 +22,9 @@
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "framework/views/BaseView.h"
+#include "mapgame/landmarks/MetaLandmarkItem.h"
+#include "mapgame/landmarks/MetaLandmarkItemHelper.h"
+#include "mapgame/landmarks/MetaLandmarkStorageManager.h"
 #include "mapgame/storage/MetaStorageManager.h"
 #include "progression/quests/QuestManager.h"
 #include "services/ads/AdManager.h"
@@ -377,7 +380,12 @@ Belongings RestlessPlayer::Owned() {
 	owned["XP"] = DataManager::XP().Value();
 	owned["Level"] = DataManager::Level().Value();
 	for (const BaseItem* item : AreaManager::Instance()->GetAllItems()) {
-		owned[ResourceManager::Instance()->GetReportName(item->itemID, item->level)]++;
+		// A landmark that is only tried out is still in the store, and the one before it has its place.
+		const auto* landmark = dynamic_cast<const MetaLandmarkItem*>(item);
+		const MetaLandmarkItemHelper* landmarks = MetaLandmarkItemHelper::Instance();
+		const bool isTriedOut = landmark && landmarks->IsExchanging(*landmark);
+		const ItemIdAndLevelConfig which = isTriedOut ? landmarks->MainItem() : ItemIdAndLevelConfig{item->itemID, item->level};
+		owned[ResourceManager::Instance()->GetReportName(which.itemId, which.level)]++;
 		if (const PendingRewards* inside = item->GetComponent<PendingRewards>())
 			for (const RewardConfig& reward : inside->Waiting())
 				Count(owned, reward);
@@ -385,10 +393,14 @@ Belongings RestlessPlayer::Owned() {
 	for (const RewardBubble* bubble : RewardBubbleHelper::Instance()->Bubbles())
 		for (const RewardConfig& reward : bubble->pendingRewards)
 			Count(owned, reward);
-	if (const MetaStorageManager* barn = MetaStorageManager::Instance())
-		for (const auto& [id, levels] : barn->AllItems())
-			for (const auto& [level, count] : levels)
-				owned[ResourceManager::Instance()->GetReportName(id, level)] += count;
+	const auto countStore = [&owned](const auto* store) {
+		if (store)
+			for (const auto& [id, levels] : store->AllItems())
+				for (const auto& [level, count] : levels)
+					owned[ResourceManager::Instance()->GetReportName(id, level)] += count;
+	};
+	countStore(MetaStorageManager::Instance());
+	countStore(MetaLandmarkStorageManager::Instance());
 	const DataManager& data = *DataManager::Instance();
 	for (const auto& [id, count] : data.GetSection("inventory").items())
 		owned["stock " + id] += count.is_number() ? count.get<int>() : 0;
