@@ -111,7 +111,7 @@ static constexpr Word words[]{
 		{"recipes.json/recipes/*/ingredients/=", "chain"}, {"recipes*", nullptr}, {"crops.json/*", "chain"}, {"mapgame/crops.json/*", "chain"},
 		{"characters.json/story", "text"},
 		// Quests and friends
-		{"*quests*/title", "text"}, {"*/discription", "text"}, {"*/questSprite", "picture"}, {"tutorials*/message", "text"},
+		{"*quests*/title", "text"}, {"*quests*/thanks", "text"}, {"*/discription", "text"}, {"*/questSprite", "picture"}, {"tutorials*/message", "text"},
 		{"quests.json/quests/from", "friend"}, {"*quests*/from", "friend"}, {"tutorials*/from", "friend"}, {"*/speaker", "friend"}, {"*/left", "friend"},
 		{"*/listeners/=", "friend"}, {"*/listeners/*", nullptr}, {"*/animation", nullptr}, {"*/feels", "picture"}, {"*/dialogue", "text"},
 		{"friends*/thanks", "text"}, {"friends*/greetings", "text"}, {"friends*/name", "text"}, {"friends.json/=", "picture"}, {"friends/*.json/=", "picture"},

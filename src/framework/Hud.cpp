@@ -80,18 +80,29 @@ float Hud::Reach(Row column, float top, float bottom) const {
 }
 
 Routine Hud::QuietMarks() {
-	static constexpr Row byImportance[]{Events, BottomLeft, Left, BottomRight, Top, Offers, Tools};
-	for (;;) {
-		// A lesson is enough.
-		const int most = TutorialProgress::IsTutorialRunning() ? 0 : 2;
-		int seen = 0;
+	static constexpr Row byImportance[]{Left, Events, BottomLeft, BottomRight, Top, Offers, Tools};
+	for (int newsBefore = 0, mostBefore = 0;;) {
+		std::vector<ExclamationMarkAnimationView*> marks;
+		int news = 0;
 		for (const Row row : byImportance)
 			for (const auto& widget : rows[row]->Children())
 				// What is folded away has its mark on the fold.
 				if (widget->IsActive() && widget->frame && widget->frame->alpha > 0)
-					widget->ForEachComponent<ExclamationMarkAnimationView>([&seen, most](ExclamationMarkAnimationView& mark) {
-						mark.GetFrame().alpha = !mark.IsNews() || seen++ < most;
+					widget->ForEachComponent<ExclamationMarkAnimationView>([&](ExclamationMarkAnimationView& mark) {
+						marks.push_back(&mark);
+						news += mark.News();
 					});
+		// A lesson is enough.
+		const int most = TutorialProgress::IsTutorialRunning() ? 0 : 2;
+		const bool isMore = news > newsBefore || most != mostBefore;
+		int seen = 0;
+		for (ExclamationMarkAnimationView* mark : marks)
+			if (!mark->IsNews())
+				mark->GetFrame().alpha = 1;
+			else if (isMore)
+				mark->GetFrame().alpha = seen++ < most;
+		newsBefore = news;
+		mostBefore = most;
 		co_await Seconds(0.25f);
 	}
 }

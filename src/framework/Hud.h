@@ -50,7 +50,8 @@ public:
 
 private:
 	void AddFold(Row row, const std::string& name, int order, size_t most, const char* picture);
-	// Where everything calls, nothing is heard: of all red marks, only the two that matter most are seen.
+	// Where everything calls, nothing is heard: of all red marks, only the two that matter most are seen. One that goes out makes no
+	// room for the next: that waits until there is something new.
 	Routine QuietMarks();
 	static void Arrange(SceneObject& widget, int order);
 

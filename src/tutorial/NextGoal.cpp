@@ -154,27 +154,57 @@ void NextGoal::LeadThere() {
 	}
 }
 
-// The nearest part that can go in now.
-static std::optional<Gesture> FindPart(const CastleBeauty& castle) {
-	const BaseCell* nearest = nullptr;
-	float shortest = reach;
-	for (const BaseCell* cell : AreaManager::Instance()->GetItemsWithItemId(castle.PutItemID(), false))
-		if (const float distance = Distance(cell->Position(), castle.Object().WorldPosition());
-			distance < shortest && castle.CanTake(*cell->Item())) {
+static float WayTo(const CastleBeauty& castle, const BaseCell& cell) {
+	return Distance(cell.Position(), castle.Object().WorldPosition());
+}
+
+// The nearest one that fits.
+template <class Fits> static BaseCell* NearestPart(const CastleBeauty& castle, Fits fits) {
+	BaseCell* nearest = nullptr;
+	for (BaseCell* cell : AreaManager::Instance()->GetItemsWithItemId(castle.PutItemID(), false))
+		if (fits(*cell->Item()) && (!nearest || WayTo(castle, *cell) < WayTo(castle, *nearest)))
 			nearest = cell;
-			shortest = distance;
-		}
-	if (!nearest)
+	return nearest;
+}
+
+// The nearest part that can go in now. If it lies on another screen, it comes closer first.
+static std::optional<Gesture> FindPart(const CastleBeauty& castle) {
+	const BaseCell* from = NearestPart(castle, [&castle](const BaseItem& item) { return castle.CanTake(item); });
+	if (!from)
 		return {};
-	const BaseItem& part = *nearest->Item();
-	return Gesture{&nearest->Object(), &castle.MyCell()->Object(), ResourceManager::Instance()->GetItemRender(part.itemID, part.level)};
+	const BaseCell* to = castle.MyCell();
+	if (float way = WayTo(castle, *from); way > reach) {
+		to = nullptr;
+		for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+			if (cell->IsEmpty() && !cell->IsBlock() && Distance(cell->Position(), from->Position()) < reach && WayTo(castle, *cell) < way) {
+				to = cell;
+				way = WayTo(castle, *cell);
+			}
+	}
+	if (!to)
+		return {};
+	const BaseItem& part = *from->Item();
+	return Gesture{&part.Object(), &to->Object(), ResourceManager::Instance()->GetItemRender(part.itemID, part.level)};
+}
+
+// No room on the way, or it waits for a builder first.
+static BaseCell* FindDistantPart(const CastleBeauty& castle) {
+	return NearestPart(castle, [&castle](const BaseItem& item) { return castle.IsAllItemPut() || item.level == castle.PutItemLevel(); });
 }
 
 void NextGoal::LeadTo(CastleBeauty& castle) {
+	if (!TutorialProgress::IsTutorialRunning()) {
+		if (FindPart(castle)) {
+			showing = ShowHowToPut(castle);
+			return;
+		}
+		if (BaseCell* part = FindDistantPart(castle)) {
+			CameraMovement::Instance()->SetCameraPosition(part->Position());
+			return AreaManager::Instance()->ShowPointerAtCell(part);
+		}
+	}
 	CameraMovement::Instance()->SetCameraPosition(castle.Object().WorldPosition());
-	if (TutorialProgress::IsTutorialRunning() || !FindPart(castle))
-		return castle.TellWhatItNeeds();
-	showing = ShowHowToPut(castle);
+	castle.TellWhatItNeeds();
 }
 
 Routine NextGoal::ShowHowToPut(CastleBeauty& castle) {

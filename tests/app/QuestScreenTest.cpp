@@ -10,6 +10,7 @@
 #include "framework/views/BaseView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/quests/QuestManager.h"
+#include "services/backend/LoginManager.h"
 
 #include <gtest/gtest.h>
 
@@ -39,13 +40,37 @@ TEST_F(QuestScreenTest, TheQuestAtHandLeadsToItsPlaceAndPaysVisibly) {
 	EXPECT_TRUE(game.Shows("Quest Complete!"));
 	TapAndWait("QuestComplateView/Claim");
 	game.Run(3);
-	EXPECT_TRUE(BaseView::openView.empty()) << "the next one waits";
+	EXPECT_TRUE(game.IsVisible("NewQuestView/Let's go!")) << "the next one follows";
 	EXPECT_TRUE(game.Shows(std::to_string(coins + QuestManager::Instance()->Book().Get(1)->reward.coins)));
 	EXPECT_FALSE(game.Find("quest 1"));
+}
+
+TEST_F(QuestScreenTest, WhatComesByTheWayWaitsWithAMark) {
+	QuestManager& quests = *QuestManager::Instance();
+	CloseWhatOpens(game, 5);
+	quests.AddToQuest(quests.Book().Get(201));
+	EXPECT_TRUE(CloseWhatOpens(game, 5).empty());
 	// Also after a restart.
 	game.Restart();
 	WaitForBoard(game);
-	EXPECT_TRUE(QuestManager::Instance()->GetQuestData(2).isNew);
+	EXPECT_TRUE(QuestManager::Instance()->GetQuestData(201).isNew);
+}
+
+TEST_F(QuestScreenTest, TheOfferToSignInStepsBackAndStaysGood) {
+	QuestManager& quests = *QuestManager::Instance();
+	const QuestConfig offer = *quests.Book().Get(quests.Book().loginQuest);
+	const std::string name = fmt::format("quest {}", offer.questID);
+	quests.AddToQuest(quests.Book().Get(offer.questID));
+	game.Run(1);
+	EXPECT_TRUE(game.Find(name));
+	quests.OnAsked(offer);
+	game.Restart();
+	WaitForBoard(game);
+	EXPECT_FALSE(game.Find(name));
+	const int gems = DataManager::Gems().Value();
+	LoginManager::Login(LoginType::Google, [](bool) {});
+	game.RunUntil([&] { return DataManager::Gems().Value() >= gems + offer.reward.gems; });
+	EXPECT_TRUE(CloseWhatOpens(game, 5).size() > 0);
 }
 
 TEST_F(QuestScreenTest, WhoStillLearnsIsAskedAtOnceUnlessItIsDone) {

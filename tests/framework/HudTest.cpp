@@ -92,6 +92,34 @@ TEST_F(HudTest, AMarkGoesOutWithAPressUntilThereIsMore) {
 	}
 }
 
+TEST_F(HudTest, OfManyMarksTwoAreSeenAndTheOthersWaitForSomethingNew) {
+	const std::vector<std::string> names{"a", "b", "c"};
+	std::vector<ExclamationMarkAnimationView*> marks;
+	for (const std::string& name : names)
+		marks.push_back(hud.Add<HudButton>(Hud::BottomLeft, name, int(marks.size()), "🛒")->badge);
+	const auto seen = [&] {
+		game.Run(0.5f);
+		std::string seen;
+		for (const std::string& name : names)
+			if (game.IsVisible(name + "/Badge/Panel"))
+				seen += name;
+		return seen;
+	};
+	for (ExclamationMarkAnimationView* mark : marks)
+		mark->ShowRedNotificationIcon(1);
+	EXPECT_EQ(seen(), "ab");
+	TutorialProgress::isRunning = true;
+	EXPECT_EQ(seen(), "");
+	TutorialProgress::isRunning = false;
+	EXPECT_EQ(seen(), "ab");
+	game.Tap("a");
+	EXPECT_EQ(seen(), "b");
+	game.Tap("b");
+	EXPECT_EQ(seen(), "") << "none hands on to the next";
+	marks[0]->ShowRedNotificationIcon(2);
+	EXPECT_EQ(seen(), "ac");
+}
+
 TEST_F(HudTest, OneHandPointsAtATimeAndGivesUpOnWhomNobodyFollows) {
 	const auto add = [&](Hud::Row row, const char* name) { return &hud.Add<HudEventButton>(row, name, 0, "🏆")->Object(); };
 	SceneObject *late = add(Hud::Events, "late"), *soon = add(Hud::Events, "soon"), *unknown = add(Hud::BottomLeft, "unknown");

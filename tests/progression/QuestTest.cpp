@@ -210,15 +210,43 @@ TEST_F(QuestTest, CommonQuestsFollowOneAnotherWithoutAnEnd) {
 	EXPECT_EQ(Active(), (std::vector{common[1], story}));
 	EXPECT_EQ(Quests().GetQuestData(common[1]).count, Quests().Book().Get(common[1])->targetCount);
 	board.Restart();
-	std::set<int> given;
+	std::map<int, int> given;
 	for (size_t i = 0; i < 2 * common.size(); ++i) {
 		ASSERT_EQ(Active().size(), 2u);
 		const int now = Active()[0] == story ? Active()[1] : Active()[0];
 		EXPECT_TRUE(Quests().Book().Get(now)->IsAvailable());
-		given.insert(now);
+		++given[now];
 		Complete(now);
 	}
-	EXPECT_TRUE(given.contains(common[0]));
+	// The second time, those for beginners are left out.
+	EXPECT_EQ(given[common[2]], 1);
+	EXPECT_GE(given[Quests().Book().commonAgain], 2);
+
+	// Also for whoever is among them again.
+	std::vector<int> past = Quests().Book().story;
+	past.insert(past.end(), common.begin(), common.end());
+	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", common[0]}, {"count", 1}}}}, {"commonQuestIndex", 0}, {"pastQuests", past}});
+	board.Restart();
+	Complete(common[0]);
+	EXPECT_EQ(std::ranges::count(Active(), Quests().Book().commonAgain), 1);
+}
+
+TEST_F(QuestTest, WhatTakesWeeksHoldsUpNoOther) {
+	const std::vector<int> common = Quests().Book().commonQuest;
+	const int large = 149;
+	const int index = int(std::ranges::find(common, large) - common.begin());
+	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", large}, {"count", 700}}}}, {"commonQuestIndex", index}});
+	board.Restart();
+	EXPECT_EQ(Active(), std::vector{large});
+	for (int visit = 0; visit < 2; ++visit) {
+		board.Restart(TimeSpan::FromDays(3));
+		EXPECT_EQ(Active(), (std::vector{large, common[size_t(index) + 1]})) << "who hasn't heard of one isn't asked for more";
+	}
+	EXPECT_EQ(Quests().GetQuestData(large).count, 700);
+	const int coins = DataManager::Coin().Value() + Quests().Book().Get(large)->reward.coins;
+	Complete(large);
+	EXPECT_EQ(Active(), std::vector{common[size_t(index) + 1]});
+	EXPECT_EQ(DataManager::Coin().Value(), coins);
 }
 
 TEST_F(QuestTest, WhatIsAskedForOnAnotherBoardHoldsUpNoOther) {

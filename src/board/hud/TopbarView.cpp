@@ -5,6 +5,7 @@
 #include "board/hud/LevelUpView.h"
 #include "board/hud/PlayerProfileManager.h"
 #include "board/hud/PlayerProfileView.h"
+#include "board/items/WaitingReward.h"
 #include "framework/Extension.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
@@ -14,6 +15,7 @@
 #include "framework/hud/HudButton.h"
 #include "framework/hud/HudLevel.h"
 #include "framework/views/Localized.h"
+#include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 
 // From a merge until its star has started.
@@ -67,7 +69,11 @@ void TopbarView::OnStart() {
 		OnSeasonChange(Season::isActive, Season::isPassHeld);
 	}
 	if (keys)
-		keys->onClick.Add(this, [] { GameplayUIManager::Instance()->ShowView<HowToGetKeysView>(); });
+		keys->onClick.Add(this, [] {
+			if (!UsefulRewards::AreKeysNeeded())
+				return ToastMessageView::Tell("You have wands for all the land there is.");
+			GameplayUIManager::Instance()->ShowView<HowToGetKeysView>();
+		});
 	const XP* experience = GameMode::Current().experience;
 	(experience ? *experience->level : DataManager::Level()).onCurrencyChange.Add(this, &TopbarView::CheckLevelChange);
 	SetAdvice();

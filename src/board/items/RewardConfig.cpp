@@ -1,6 +1,7 @@
 #include "board/items/RewardConfig.h"
 
 #include "board/items/ResourceManager.h"
+#include "board/items/WaitingReward.h"
 #include "framework/GameMode.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
@@ -8,11 +9,17 @@
 
 std::string RewardConfig::GetRewardSprite() const {
 	const ResourceManager& resources = *ResourceManager::Instance();
-	return isCurruncyReward ? resources.GetCurrencySprite(currencyType) : resources.GetItemRender(itemID, level);
+	if (isCurruncyReward)
+		return resources.GetCurrencySprite(currencyType);
+	const RewardConfig now = UsefulRewards::Now(*this);
+	return resources.GetItemRender(now.itemID, now.level);
 }
 
 std::string RewardConfig::GetRewardName() const {
-	return isCurruncyReward ? EnumName(currencyType) : ResourceManager::Instance()->GetItemName(itemID, level);
+	if (isCurruncyReward)
+		return EnumName(currencyType);
+	const RewardConfig now = UsefulRewards::Now(*this);
+	return ResourceManager::Instance()->GetItemName(now.itemID, now.level);
 }
 
 // None elsewhere.

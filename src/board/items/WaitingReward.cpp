@@ -8,6 +8,8 @@
 #include "framework/data/DataManager.h"
 
 bool UsefulRewards::AreKeysNeeded() {
+	if (!AreaManager::Instance())
+		return true;
 	int needed = 0;
 	bool isAsked = false;
 	for (const Area* area : AreaManager::Instance()->GetAreas())
@@ -16,6 +18,16 @@ bool UsefulRewards::AreKeysNeeded() {
 			needed += area->IsAreaUnlock() ? 0 : land->Keys();
 		}
 	return !isAsked || needed > DataManager::Keys().Value();
+}
+
+RewardConfig UsefulRewards::Now(RewardConfig reward) {
+	if (reward.isCurruncyReward)
+		return reward;
+	if (reward.itemID == ItemIDConstant::Key && !AreKeysNeeded())
+		return Coins(reward.level + 1);
+	for (const auto& keepUseful : rules)
+		keepUseful(reward);
+	return reward;
 }
 
 bool UsefulRewards::IsGiven(int itemId) {
@@ -31,9 +43,5 @@ RewardConfig WaitingReward(RewardConfig reward) {
 	if (!ResourceManager::Instance()->HasItem(reward.itemID, reward.level) &&
 		!ParkedRewards::IsMetaGameItem(reward.itemID))
 		reward.itemID = ItemIDConstant::Coin, reward.level = 0;
-	if (reward.itemID == ItemIDConstant::Key && !UsefulRewards::AreKeysNeeded())
-		return UsefulRewards::Coins(reward.level + 1);
-	for (const auto& keepUseful : UsefulRewards::rules)
-		keepUseful(reward);
-	return reward;
+	return UsefulRewards::Now(reward);
 }

@@ -17,6 +17,8 @@ struct UsefulRewards {
 	static bool IsGiven(int itemId);
 	// More than the player has, for all land that is still locked.
 	static bool AreKeysNeeded();
+	// What comes out for it, which is also what the player is promised.
+	static RewardConfig Now(RewardConfig reward);
 	// Instead of something of that level which nobody needs.
 	static RewardConfig Coins(int level);
 };

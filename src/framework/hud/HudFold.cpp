@@ -30,8 +30,7 @@ void HudFold::OnFrame() {
 		const HudButton* button = child->GetComponent<HudButton>();
 		return button && button->badge->IsShown();
 	};
-	more->badge->ShowRedNotificationIcon(
-			!isOpen && std::any_of(shown.begin() + std::ptrdiff_t(CountOutside(shown.size())), shown.end(), hasNews));
+	more->badge->ShowRedNotificationIcon(int(std::count_if(shown.begin() + std::ptrdiff_t(CountOutside(shown.size())), shown.end(), hasNews)));
 }
 
 std::vector<SceneObject*> HudFold::Shown() const {

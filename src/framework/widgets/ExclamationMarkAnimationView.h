@@ -13,7 +13,9 @@ public:
 	// How many new things there are. The rays stay while the tick is shown.
 	void ShowRedNotificationIcon(int newThings);
 	void ShowRightNotificationIcon(bool canActive);
-	bool IsNews() const { return news > seen; }
+	// Those that the player hasn't seen.
+	int News() const { return news - seen; }
+	bool IsNews() const { return News() > 0; }
 	void GoOutWith(Button& button);
 	// One of them.
 	bool IsShown() const { return IsNews() || isTicked; }

@@ -212,6 +212,7 @@ void DailyTaskManager::ClaimTask(BaseTask& task, Vec2 from) {
 	task.GiveReward(from);
 	CountClaims();
 	SaveData();
+	SetBadge(false);
 }
 
 void DailyTaskManager::GiveAllTaskFinishReward() {

@@ -41,21 +41,22 @@ void QuestComplateView::Build() {
 	});
 }
 
-void QuestComplateView::Show(const QuestConfig& quest, bool wasAsked) {
-	Show([this, &quest, wasAsked] {
+void QuestComplateView::Show(const QuestConfig& quest, bool wasAsked, bool isAhead) {
+	Show([this, &quest, wasAsked, isAhead] {
 		currentQuestConfig = &quest;
-		const Celebration& kind = celebrations[int(quest.questViewType)];
+		const Celebration& kind = celebrations[isAhead ? 0 : int(quest.questViewType)];
 		SoundManager::PlaySfx(kind.sound);
 		titleText->SetText(Localized::Translate(kind.title));
 		rewardIcon->SetPicture(quest.GetQuestIcon());
-		const bool isUnlock = quest.questViewType != QuestViewType::CompleteView;
+		const bool isUnlock = !isAhead && quest.questViewType != QuestViewType::CompleteView;
 		nameText->SetText(Localized::Translate(
 				isUnlock ? ResourceManager::Instance()->GetItemName(quest.itemID, quest.itemLevel) : quest.title));
 		rewardText->SetText(quest.reward.GetRewardString());
 		const std::vector<std::string>& thanks = Friend::Get(quest.from).thanks;
 		// Nobody wonders any more where a friend may be who stands beside him.
 		const bool isAsking = !wasAsked && quest.questViewType != QuestViewType::CharacterUnlockView;
-		speech->Say(quest.from, isAsking ? quest.discription : thanks.empty() ? "" : thanks[size_t(quest.questID) % thanks.size()]);
+		const std::string usual = thanks.empty() ? "" : thanks[size_t(quest.questID) % thanks.size()];
+		speech->Say(quest.from, !quest.thanks.empty() ? quest.thanks : isAsking ? quest.discription : usual);
 		if (!quest.completeQuestDialogue.singleDailogues.empty())
 			GameplayUIManager::Instance()->GetView<DialogueView>()->Show(quest.completeQuestDialogue);
 		if (SceneObject* list = Hud::Place("quests"))

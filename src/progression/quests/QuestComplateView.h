@@ -17,8 +17,9 @@ public:
 	void Build() override;
 
 	using BaseView::Show;
-	// The reward has been paid by the caller. Who never heard what the friend wanted hears it now.
-	void Show(const QuestConfig& quest, bool wasAsked);
+	// The reward has been paid by the caller. Who never heard what the friend wanted hears it now. A friend who came long ahead
+	// isn't new any more.
+	void Show(const QuestConfig& quest, bool wasAsked, bool isAhead = false);
 	void Hide() override;
 	void OnViewShowDone() override;
 

@@ -28,6 +28,8 @@ struct QuestConfig {
 	// Instead of the item's own picture.
 	std::string questSprite;
 	std::string title, discription;
+	// What the friend says in the end, where none of the usual thanks would do.
+	std::string thanks;
 	// The friend who asks; see Friend.
 	std::string from;
 	int nextQuest = 0;
@@ -54,7 +56,7 @@ struct QuestConfig {
 	std::vector<int> LevelsToShow() const;
 };
 JSON_FIELDS(QuestConfig, questType, item, anyLevel, countCheck, addTypeToCompleteQuests, targetCount, reward,
-			questSprite, title, discription, from, nextQuest, questViewType,
+			questSprite, title, discription, thanks, from, nextQuest, questViewType,
 			newQuestDialogue, completeQuestDialogue, findActions, needs, deed, elsewhere)
 
 // All quests of a board, from its file.
@@ -68,6 +70,8 @@ struct QuestBook {
 	std::vector<int> formerStory;
 	// One after the other, without an end.
 	std::vector<int> commonQuest;
+	// After the last one, they go on with this one: those before it are for beginners.
+	int commonAgain = 0;
 	// With the end of this one, common quests begin.
 	int lastBeforeCommon = 0;
 	// So many are all there are; 0: they go on without an end.
@@ -84,4 +88,4 @@ struct QuestBook {
 	bool IsCommon(const QuestConfig& quest) const;
 	bool IsDynamic(const QuestConfig& quest) const;
 };
-JSON_FIELDS(QuestBook, quests, firstQuest, formerStory, commonQuest, lastBeforeCommon, totalQuest, loginQuest, dynamicQuest)
+JSON_FIELDS(QuestBook, quests, firstQuest, formerStory, commonQuest, commonAgain, lastBeforeCommon, totalQuest, loginQuest, dynamicQuest)

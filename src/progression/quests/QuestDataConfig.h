@@ -9,8 +9,10 @@ struct QuestSaveDataConfig {
 	int count = 0;
 	// Nobody has told the player of it yet.
 	bool isNew = false;
+	// When it came.
+	DateTime since;
 };
-JSON_FIELDS(QuestSaveDataConfig, questId, count, isNew)
+JSON_FIELDS(QuestSaveDataConfig, questId, count, isNew, since)
 
 struct QuestDataConfig {
 	// The active quests, in the order in which they came.

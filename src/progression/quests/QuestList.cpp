@@ -9,7 +9,8 @@ static constexpr float mostShown = 2;
 void QuestList::OnCreate() {
 	ScrollList::OnCreate();
 	for (const QuestConfig* quest : QuestManager::Instance()->CurrentQuestConfig())
-		AddItem(*quest);
+		if (!QuestManager::Instance()->HasSteppedBack(*quest))
+			AddItem(*quest);
 	FitHeight();
 }
 
@@ -25,6 +26,9 @@ void QuestList::AddItem(const QuestConfig& quest) {
 void QuestList::AddNewQuest(const QuestConfig& quest) {
 	if (GetQuestUiItem(quest))
 		return;
+	for (const QuestConfig* other : QuestManager::Instance()->CurrentQuestConfig())
+		if (QuestManager::Instance()->HasSteppedBack(*other))
+			RemoveQuest(*other);
 	AddItem(quest);
 	FitHeight();
 	SetOffset(0);

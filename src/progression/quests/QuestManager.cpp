@@ -12,6 +12,7 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/TutorialProgress.h"
 #include "production/castles/CastleItems.h"
@@ -22,6 +23,9 @@
 #include "services/backend/GoogleLogin.h"
 #include "services/backend/LoginManager.h"
 #include "services/backend/PlayfabManager.h"
+
+// Others aren't kept waiting for longer.
+static constexpr TimeSpan patience = TimeSpan::FromDays(2);
 
 static const DiscoveryCollection& Discovery() {
 	return GameMode::Current().record->discovery;
@@ -57,6 +61,12 @@ void QuestManager::SaveQuestData() {
 
 void QuestManager::LoadActiveQuests() {
 	CleanQuestData();
+	// Older games don't tell, and the clock may have been ahead.
+	const DateTime now = TimeManager::Now();
+	for (QuestSaveDataConfig& entry : questDataConfig.questData)
+		if (!entry.since.IsSet() || entry.since > now)
+			entry.since = now;
+	saved.Set(questDataConfig);
 	for (const QuestSaveDataConfig& entry : questDataConfig.questData)
 		if (const QuestConfig* quest = book.Get(entry.questId);
 			quest && std::find(currentQuestConfig.begin(), currentQuestConfig.end(), quest) == currentQuestConfig.end())
@@ -117,7 +127,7 @@ void QuestManager::OnBoardReady() {
 	// Whoever is here by now won't come again.
 	for (const QuestConfig* quest : Quests(currentQuestConfig))
 		if (quest->questViewType != QuestViewType::CompleteView && BaseQuest::RuleOf(*quest).IsDoneAhead(*quest))
-			CompleteQuest({quest}, quest->itemID);
+			CompleteQuest({quest}, quest->itemID, true);
 	PassOverWhatIsGone();
 	OfferLoginQuest();
 	DataManager::Level().onCurrencyChange.Add(this, [this](int) { OfferLoginQuest(); });
@@ -125,14 +135,27 @@ void QuestManager::OnBoardReady() {
 }
 
 bool QuestManager::IsAside(const QuestConfig& quest) const {
-	return book.IsDynamic(quest) || quest.questID == book.loginQuest || quest.elsewhere;
+	if (book.IsDynamic(quest) || quest.questID == book.loginQuest || quest.elsewhere)
+		return true;
+	const QuestSaveDataConfig state = GetQuestData(quest.questID);
+	return book.IsCommon(quest) && !state.isNew && state.since.IsSet() && TimeManager::Now() - state.since >= patience;
+}
+
+bool QuestManager::HasSteppedBack(const QuestConfig& quest) const {
+	return quest.questID == book.loginQuest && !GetQuestData(quest.questID).isNew;
 }
 
 void QuestManager::GiveQuest() {
 	if (IsAllQuestComplete())
 		return;
 	GoOnWithStory();
-	if (std::ranges::all_of(currentQuestConfig, [this](const QuestConfig* quest) { return IsAside(*quest); }))
+	GoOnWithCommonQuests();
+}
+
+void QuestManager::GoOnWithCommonQuests() {
+	const bool isStoryEnough = !questDataConfig.IsPast(book.lastBeforeCommon);
+	const auto isAtHand = [&](const QuestConfig* quest) { return !IsAside(*quest) && (isStoryEnough || book.IsCommon(*quest)); };
+	if (std::ranges::none_of(currentQuestConfig, isAtHand))
 		AddCommonQuest();
 }
 
@@ -161,7 +184,7 @@ void QuestManager::AddNewQuest(const QuestConfig* quest) {
 void QuestManager::AddToQuest(const QuestConfig* quest) {
 	if (!quest || std::find(currentQuestConfig.begin(), currentQuestConfig.end(), quest) != currentQuestConfig.end())
 		return;
-	questDataConfig.questData.push_back({quest->questID, quest->targetCount, true});
+	questDataConfig.questData.push_back({quest->questID, quest->targetCount, true, TimeManager::Now()});
 	currentQuestConfig.push_back(quest);
 	SaveQuestData();
 	PresentNewQuest(*quest);
@@ -174,7 +197,7 @@ Routine QuestManager::PresentNewQuest(const QuestConfig& quest) {
 	}
 	if (list)
 		list->AddNewQuest(quest);
-	// Who has learned what quests are is asked when he taps it.
+	// Who has learned what quests are is asked when he taps it, or after the one before.
 	if (auto* view = GameplayUIManager::GetView<NewQuestView>(); view && (!list || !TutorialProgress::IsLearned("quests")))
 		view->Show(quest);
 }
@@ -189,8 +212,12 @@ void QuestManager::OnAsked(const QuestConfig& quest) {
 
 void QuestManager::AddCommonQuest() {
 	const int count = int(book.commonQuest.size());
+	const int again = int(std::ranges::find(book.commonQuest, book.commonAgain) - book.commonQuest.begin()) % std::max(1, count);
 	for (int i = 0; i < count; ++i) {
-		questDataConfig.commonQuestIndex = (questDataConfig.commonQuestIndex + 1) % count;
+		int& index = questDataConfig.commonQuestIndex;
+		++index;
+		if (index >= count || (index < again && questDataConfig.IsPast(book.commonQuest.back())))
+			index = again;
 		const QuestConfig* next = book.Get(book.commonQuest[size_t(questDataConfig.commonQuestIndex)]);
 		if (!next || !next->IsAvailable() || !BaseQuest::RuleOf(*next).IsValid(*this, *next))
 			continue;
@@ -250,6 +277,8 @@ void QuestManager::OnDeed(const Deed& deed) {
 	else if (deed.kind == Deed::LandHealed)
 		UpdateQuest(QuestType::CommonQuestHealTheLand, 1, -1, 0);
 	PassOverWhatIsGone();
+	if (questDataConfig.IsPast(book.lastBeforeCommon))
+		GoOnWithCommonQuests();
 }
 
 void QuestManager::OnItemMade(int itemId, int level) {
@@ -286,7 +315,8 @@ void QuestManager::UpdateQuest(const QuestReport& report) {
 		SaveQuestData();
 }
 
-void QuestManager::CompleteQuest(const Quests& completed, int itemId) {
+void QuestManager::CompleteQuest(const Quests& completed, int itemId, bool isAhead) {
+	const Quests before = currentQuestConfig;
 	std::vector<int> asked;
 	for (const QuestConfig* quest : completed) {
 		// What is asked for again and again needs no words.
@@ -298,7 +328,7 @@ void QuestManager::CompleteQuest(const Quests& completed, int itemId) {
 		const std::string level = std::to_string(DataManager::Level().Value());
 		AnalyticsEventManager::LogEvent("QuestCompleted_Data", {{quest->title, level}}, quest->title + ":XpLevel_" + level);
 		if (auto* view = GameplayUIManager::GetView<QuestComplateView>())
-			view->Show(*quest, std::ranges::count(asked, quest->questID) > 0);
+			view->Show(*quest, std::ranges::count(asked, quest->questID) > 0, isAhead);
 		quest->reward.GiveReward();
 		++questDataConfig.completeQuestCount;
 		onQuestComplete(quest->questID);
@@ -309,11 +339,16 @@ void QuestManager::CompleteQuest(const Quests& completed, int itemId) {
 			questDataConfig.AddToCompleteQuest(itemId);
 	}
 	SaveQuestData();
+	for (const QuestConfig* quest : currentQuestConfig)
+		if (auto* view = GameplayUIManager::GetView<NewQuestView>(); view && std::ranges::count(before, quest) == 0)
+			view->Show(*quest);
 }
 
 void QuestManager::GoOnAfter(const QuestConfig& quest) {
-	if (!IsAside(quest))
-		book.IsCommon(quest) ? AddCommonQuest() : GoOnWithStory();
+	if (book.IsCommon(quest))
+		GoOnWithCommonQuests();
+	else if (!IsAside(quest))
+		GoOnWithStory();
 }
 
 void QuestManager::GoOnWithStory() {
@@ -326,5 +361,5 @@ void QuestManager::GoOnWithStory() {
 	// The first one is there to show what quests are.
 	if (*found == book.firstQuest || !BaseQuest::RuleOf(*next).IsDoneAhead(*next))
 		return AddToQuest(next);
-	CompleteQuest({next}, next->itemID);
+	CompleteQuest({next}, next->itemID, true);
 }

@@ -53,6 +53,8 @@ public:
 	// Without asking.
 	void AddToQuest(const QuestConfig* quest);
 	void AddCommonQuest();
+	// The offer to sign in was heard and has left the main screen. It stays good, wherever the player signs in.
+	bool HasSteppedBack(const QuestConfig& quest) const;
 	// The player has heard what the friend wants.
 	void OnAsked(const QuestConfig& quest);
 
@@ -69,8 +71,8 @@ private:
 
 	void OnDeed(const Deed& deed);
 	void OnItemMade(int itemId, int level);
-	// Pays them and goes on. That item completed them.
-	void CompleteQuest(const Quests& completed, int itemId);
+	// Pays them and goes on. That item completed them, maybe long before their turn.
+	void CompleteQuest(const Quests& completed, int itemId, bool isAhead = false);
 	void RemoveFromQuest(const QuestConfig& quest);
 	void GoOnAfter(const QuestConfig& quest);
 	// With the first quest that hasn't had its turn, unless one is active. What the game doesn't have, or nobody gives any more,
@@ -78,8 +80,10 @@ private:
 	void GoOnWithStory();
 	// The player could never do it.
 	void PassOverWhatIsGone();
-	// Comes by the way, and leads to no other.
+	// Comes by the way, or takes so long that others come meanwhile.
 	bool IsAside(const QuestConfig& quest) const;
+	// Unless one is at hand.
+	void GoOnWithCommonQuests();
 	Routine PresentNewQuest(const QuestConfig& quest);
 
 	std::string content;
