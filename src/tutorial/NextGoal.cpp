@@ -199,6 +199,7 @@ void NextGoal::LeadTo(CastleBeauty& castle) {
 			return;
 		}
 		if (BaseCell* part = FindDistantPart(castle)) {
+			button->Call(Localized::Translate(ResourceManager::Instance()->GetItemName(castle.itemID, castle.level)));
 			CameraMovement::Instance()->SetCameraPosition(part->Position());
 			return AreaManager::Instance()->ShowPointerAtCell(part);
 		}

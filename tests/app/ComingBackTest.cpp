@@ -2,6 +2,7 @@
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
+#include "board/hands/CameraMovement.h"
 #include "board/items/ResourceManager.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/ui/Label.h"
@@ -97,6 +98,28 @@ TEST_F(GoalTest, ItsButtonShowsHowThePartGoesIntoTheCastle) {
 	castle->AddItemInCastle(*part->Item());
 	game.Run(1);
 	EXPECT_FALSE(IsHandShown());
+}
+
+TEST_F(GoalTest, ItsButtonLeadsToAPartThatLiesFarAway) {
+	while (castle->BuildingCount() > 1)
+		castle->AddItemInCastle(*PutPart()->Item());
+	const auto way = [this](const BaseCell* cell) { return Distance(cell->Position(), castle->Object().WorldPosition()); };
+	const std::vector<BaseCell*> cells = AreaManager::Instance()->GetUnlockCell();
+	BaseCell* cell = *std::ranges::max_element(cells, {}, way);
+	ASSERT_GT(way(cell), 9);
+	if (cell->HasItem())
+		cell->RemoveItem();
+	const auto isSeen = [&cell] { return (CameraMovement::Instance()->Position() - cell->Position()).Length() < 9; };
+	for (const bool isReady : {false, true}) {
+		cell->AddItem(castle->PutItemID(), castle->PutItemLevel(), {}, {}, 0, isReady);
+		CameraMovement::Instance()->SetCameraPosition(castle->Object().WorldPosition());
+		game.Run(2);
+		game.Tap("next-goal");
+		game.Run(2);
+		EXPECT_TRUE(isSeen());
+		EXPECT_TRUE(BaseView::openView.empty());
+		cell->RemoveItem();
+	}
 }
 
 TEST_F(GoalTest, AVisitEndsWithWhatIsFinishedNext) {

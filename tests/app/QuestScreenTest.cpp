@@ -40,7 +40,7 @@ TEST_F(QuestScreenTest, TheQuestAtHandLeadsToItsPlaceAndPaysVisibly) {
 	EXPECT_TRUE(game.Shows("Quest Complete!"));
 	TapAndWait("QuestComplateView/Claim");
 	game.Run(3);
-	EXPECT_TRUE(game.IsVisible("NewQuestView/Let's go!")) << "the next one follows";
+	TapAndWait("NewQuestView/Let's go!");
 	EXPECT_TRUE(game.Shows(std::to_string(coins + QuestManager::Instance()->Book().Get(1)->reward.coins)));
 	EXPECT_FALSE(game.Find("quest 1"));
 }
