@@ -4,10 +4,15 @@
 #include "board/FindAction.h"
 #include "board/cells/AreaManager.h"
 #include "board/items/ResourceManager.h"
+#include "board/items/WaitingReward.h"
 #include "engine/app/HeadlessGame.h"
+#include "framework/Constant.h"
 #include "framework/GameMode.h"
+#include "framework/Hud.h"
 #include "framework/data/DataManager.h"
+#include "framework/hud/HudButton.h"
 #include "framework/views/BaseView.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "progression/dailytasks/DailyTaskManager.h"
 #include "progression/quests/QuestManager.h"
 #include "services/backend/LoginManager.h"
@@ -113,6 +118,7 @@ TEST_F(QuestScreenTest, WhoHasAllTheWandsThereAreUsesForIsAskedForSomethingElse)
 	ASSERT_EQ(quests.CurrentQuestConfig().size(), 1u);
 	EXPECT_EQ(quests.CurrentQuestConfig().front()->questID, quests.Book().commonQuest[4]);
 	EXPECT_FALSE(game.Find("quest 104"));
+	EXPECT_EQ(RewardConfig{.itemID = ItemIDConstant::Key}.GetRewardSprite(), UsefulRewards::Coins(1).GetRewardSprite()) << "nor promised any";
 }
 
 TEST_F(QuestScreenTest, WhateverIsAskedForCanBeFound) {
@@ -128,8 +134,11 @@ TEST_F(QuestScreenTest, WhateverIsAskedForCanBeFound) {
 TEST_F(QuestScreenTest, ATaskIsClaimedInItsRow) {
 	DailyTaskManager::Instance()->UpdateTask(DailyMissionType::UseEnergy, 1000);
 	const int coins = DataManager::Coin().Value();
+	const auto isMarked = [] { return Hud::Place("dailyTask")->GetComponent<HudButton>()->badge->IsShown(); };
 	TapAndWait("dailyTask");
+	EXPECT_TRUE(isMarked());
 	TapAndWait("ClaimButton");
+	EXPECT_FALSE(isMarked());
 	EXPECT_EQ(DataManager::Coin().Value(), coins + DailyTaskBook::Get().tasks.at(20).reward.coins);
 	EXPECT_FALSE(game.IsVisible("ClaimButton"));
 	// The others still have to be done.
