@@ -13,6 +13,7 @@
 #include "events/points/PassiveEventManager.h"
 #include "events/season/SeasonalEventHelper.h"
 #include "events/tourney/LeaderBoardManager.h"
+#include "framework/Hud.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/BaseView.h"
 #include "island/events/ActiveEventHelper.h"
@@ -116,6 +117,39 @@ TEST_F(OldGameTest, WhoNeverClosesItMissesNoEvent) {
 			});
 		});
 	}
+}
+
+// On a computer that sleeps at night, which no program is told of.
+TEST_F(OldGameTest, WhoNeverClosesItIsGreetedAndPaidEachMorning) {
+	Take("day20.db");
+	HeadlessGame game(StartGame, {.dataFolder = folder});
+	WaitForBoard(game);
+	CloseWhatOpens(game, 30);
+	std::set<int> joined;
+	int paid = 0;
+	for (int day = 0; day < 21; ++day) {
+		if (PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent())
+			event->AddPoints(100, {});
+		if (LeaderBoardEvent* tourney = LeaderBoardManager::Instance()->GetCurrentRunningLeaderBoard()) {
+			tourney->AddPoint(100, {});
+			joined.insert(tourney->dates.eventID);
+		}
+		CloseWhatOpens(game, 20);
+		Clock::SetNow(Clock::Now() + TimeSpan::FromHours(24));
+		const std::vector<std::string> opened = CloseWhatOpens(game, 60);
+		ASSERT_FALSE(opened.empty()) << day;
+		EXPECT_EQ(opened.front(), "WelcomeBackView") << day;
+		EXPECT_EQ(std::ranges::count(opened, "WelcomeBackView"), 1) << day;
+		paid += int(std::ranges::count(opened, "LeaderBoardRewardPopup"));
+		for (const EventDates& dates : LeaderBoardEvent::Unpaid())
+			EXPECT_FALSE(dates.HasEnded()) << dates.eventID << ", " << day;
+		const DateTime yesterday = Clock::Now() - TimeSpan::FromHours(25);
+		for (const char* feature : {"points", "tourney", "island"})
+			for (const EventDates& dates : EventCalendar::Between(feature, yesterday - TimeSpan::FromDays(14), yesterday))
+				for (const char* button : {"PassiveEvent", "Tourney", "ActiveEvent"})
+					EXPECT_TRUE(dates.endDate > yesterday || !Hud::Place(fmt::format("{} {}", button, dates.eventID))) << feature << " " << dates.eventID << ", " << day;
+	}
+	EXPECT_EQ(paid, int(joined.size()));
 }
 
 TEST_F(OldGameTest, WhoComesBackIsSoonOnTheBoard) {
