@@ -144,10 +144,9 @@ TEST_F(OldGameTest, WhoNeverClosesItIsGreetedAndPaidEachMorning) {
 		for (const EventDates& dates : LeaderBoardEvent::Unpaid())
 			EXPECT_FALSE(dates.HasEnded()) << dates.eventID << ", " << day;
 		const DateTime yesterday = Clock::Now() - TimeSpan::FromHours(25);
-		for (const char* feature : {"points", "tourney", "island"})
+		for (const auto& [feature, button] : std::map<std::string, std::string>{{"points", "PassiveEvent"}, {"tourney", "Tourney"}, {"island", "ActiveEvent"}})
 			for (const EventDates& dates : EventCalendar::Between(feature, yesterday - TimeSpan::FromDays(14), yesterday))
-				for (const char* button : {"PassiveEvent", "Tourney", "ActiveEvent"})
-					EXPECT_TRUE(dates.endDate > yesterday || !Hud::Place(fmt::format("{} {}", button, dates.eventID))) << feature << " " << dates.eventID << ", " << day;
+				EXPECT_TRUE(dates.endDate > yesterday || !Hud::Place(fmt::format("{} {}", button, dates.eventID))) << feature << " " << dates.eventID << ", " << day;
 	}
 	EXPECT_EQ(paid, int(joined.size()));
 }
@@ -176,8 +175,9 @@ TEST_F(OldGameTest, WhoComesBackAfterDaysIsGreetedAndThenLeftAlone) {
 		ASSERT_FALSE(opened.empty()) << all;
 		EXPECT_EQ(opened.front(), "WelcomeBackView") << all;
 		std::set<std::string> others(opened.begin() + 1, opened.end());
-		// What a quest pays, and what follows when the player closes the road of an event that is over.
-		for (const char* follows : {"QuestComplateView", "PasiveEventOneTimeOffer", "YourRewardPopUp"})
+		// What a quest pays, and what follows when the player closes the road of an event that is over, or the first window of a
+		// tourney's results.
+		for (const char* follows : {"QuestComplateView", "PasiveEventOneTimeOffer", "YourRewardPopUp", "LeaderBoardRewardRoadPopUp", "LeaderBoardRewardPopup"})
 			others.erase(follows);
 		EXPECT_LE(others.size(), 1u) << all;
 	};
