@@ -254,6 +254,10 @@ TEST_F(TourneyNewsTest, WhoIsOnAnotherBoardHearsOfTheEndOfATourney) {
 	Picture("tourney-news.png");
 	game.Run(62);
 	EXPECT_FALSE(IsOpen<LeaderBoardOverPopUp>());
+	// The game opens there again in the morning.
+	Restart(TimeSpan::FromHours(9));
+	game.Run(2);
+	EXPECT_TRUE(IsOpen<LeaderBoardOverPopUp>());
 }
 
 TEST_F(TourneyTest, WhoNeverTookPartIsLeftAlone) {
