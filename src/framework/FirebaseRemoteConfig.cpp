@@ -2,6 +2,7 @@
 
 #include "engine/core/ContentFolder.h"
 #include "engine/core/Log.h"
+#include "framework/TimeManager.h"
 
 #include <fstream>
 
@@ -40,6 +41,8 @@ void FirebaseRemoteConfig::Init() {
 			if (!key.empty() && !text.empty())
 				values[GetRemoteConfigKey(key)] = text;
 		Fetch();
+		// For a game that is never closed.
+		TimeManager::onNewVisit.Add(this, &FirebaseRemoteConfig::Fetch);
 	}));
 }
 

@@ -1,5 +1,5 @@
 // The game's clock as features see it: the present time, a tick every second for countdowns, and the length of each stay
-// in the background, so that regrowing things can catch up.
+// in the background, so that regrowing things can catch up. It also knows when a new visit begins in a game that is never closed.
 #pragma once
 
 #include "engine/core/Clock.h"
@@ -18,11 +18,22 @@ public:
 	// Paused or resumed, and how long the pause was.
 	Signal<bool, TimeSpan> onTimerPause;
 
+	// Longer than that, the player was away.
+	static constexpr TimeSpan night = TimeSpan::FromHours(6);
+	// The player is back after a night or longer, and the game ran on: it was in the background, the device slept, or nobody
+	// touched it.
+	static inline Signal<> onNewVisit;
+	// When the player last did anything.
+	static DateTime LastSeen() { return lastSeen; }
+
 	void OnCreate() override;
 	void OnPause(bool paused) override;
 
 private:
 	Routine Tick();
+	Routine Watch();
+	static void BeginVisitAfterNight();
 
+	static inline DateTime lastSeen;
 	DateTime pauseTime;
 };

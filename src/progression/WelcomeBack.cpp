@@ -8,7 +8,6 @@
 #include "progression/WelcomeBackView.h"
 
 static const char* const lastPlayedKey = "lastPlayed";
-static constexpr TimeSpan night = TimeSpan::FromHours(6);
 
 static TimeSpan Away() {
 	const DateTime now = TimeManager::Now();
@@ -16,10 +15,10 @@ static TimeSpan Away() {
 }
 
 void WelcomeBack::OnStart() {
-	HoldOthers(Away() >= night);
+	HoldOthers(Away() >= TimeManager::night);
 	AreaManager::Instance()->onAllAreaItemLoad.Add(this, [this] {
 		GreetAfter(Away());
-		remembering = Remember();
+		TimeManager::onNewVisit.Add(this, [this] { GreetAfter(TimeManager::night); });
 	});
 }
 
@@ -28,36 +27,27 @@ void WelcomeBack::HoldOthers(bool hold) {
 		BaseView::HoldQueue(hold);
 }
 
-void WelcomeBack::OnPause(bool paused) {
-	if (!remembering.IsRunning())
-		return;
-	if (!paused)
-		GreetAfter(Away());
-	Save();
-}
-
-void WelcomeBack::Save() {
-	PlayerPrefbsHelper::SetString(lastPlayedKey, ToText(TimeManager::Now()));
-}
-
 // Also for a game that ends without being told.
 Routine WelcomeBack::Remember() {
 	for (;;) {
-		Save();
+		PlayerPrefbsHelper::SetString(lastPlayedKey, ToText(TimeManager::LastSeen()));
 		co_await Seconds(60);
 	}
 }
 
 void WelcomeBack::GreetAfter(TimeSpan away) {
-	if (away < night || TutorialProgress::IsTutorialRunning())
+	remembering.Stop();
+	remembering = Remember();
+	if (away < TimeManager::night || TutorialProgress::IsTutorialRunning())
 		return HoldOthers(false);
 	HoldOthers(true);
-	onComeBack();
 	greeting = Greet();
 }
 
 // What grew meanwhile is ripe by then, and a new day has begun.
 Routine WelcomeBack::Greet() {
+	// That of yesterday may still be open.
+	GameplayUIManager::HideView<WelcomeBackView>();
 	co_await Seconds(0.5f);
 	GameplayUIManager::Instance()->ShowView<WelcomeBackView>();
 	HoldOthers(false);

@@ -5,7 +5,9 @@
 #include "board/hands/CameraMovement.h"
 #include "board/items/ResourceManager.h"
 #include "engine/app/HeadlessGame.h"
+#include "engine/core/Clock.h"
 #include "engine/ui/Label.h"
+#include "framework/Hud.h"
 #include "framework/Visit.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/BaseView.h"
@@ -37,6 +39,24 @@ TEST(ComingBackTest, AFriendGreetsOnceAfterANightAndNotAfterAMeal) {
 	game.Restart({}, true);
 	WaitForBoard(game);
 	EXPECT_FALSE(game.Shows("Welcome back!"));
+}
+
+TEST(ComingBackTest, WhatANewLevelOpensComesWithoutARestart) {
+	DataManager::startTutorial = true;
+	HeadlessGame game{StartGame};
+	WaitForBoard(game);
+	const auto isThere = [](const std::string& name) { return Hud::Place(name) != nullptr; };
+	const std::vector<std::string> news{"PassiveEvent 20260504", "train", "Tourney 20260508", "ActiveEvent 20260504", "piggyBankGems"};
+	DataManager::startTutorial = false;
+	EXPECT_TRUE(std::ranges::none_of(news, isThere));
+	TutorialManager::Instance()->MakeTutorialPlayed();
+	DataManager::Level().SetValue(12);
+	game.Run(12);
+	for (const std::string& name : news)
+		EXPECT_EQ(isThere(name), !name.starts_with("Tourney")) << name;
+	Clock::SetNow({2026, 5, 8, 12});
+	game.Run(12);
+	EXPECT_TRUE(isThere("Tourney 20260508"));
 }
 
 TEST(ComingBackTest, TheNextLargeThingComesNearerWithEachWand) {

@@ -244,6 +244,26 @@ TEST_F(IslandRoadTest, WhoStaysAtHomeIsPaidThereOnce) {
 	EXPECT_FALSE(PlayerPrefbsHelper::HasKey(road));
 }
 
+// When the island is long forgotten, and the player taps on without a pause.
+TEST_F(IslandRoadTest, WhoComesHomeMuchLaterIsPaid) {
+	Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
+	TravelTo(home);
+	CloseAll();
+	Reopen(UntilEnd() + TimeSpan::FromDays(400), true);
+	ASSERT_TRUE(Event());
+	for (int tap = 0; tap < 200 && AtHome() == 0; ++tap) {
+		game.Tap(Vec2{540, 60});
+		game.Run(0.3f);
+		if (tap % 5 == 4)
+			CloseLast();
+	}
+	EXPECT_EQ(AtHome(), 2u);
+	Reopen({}, true);
+	CloseWhatOpens(game, 20);
+	EXPECT_EQ(AtHome(), 2u);
+	EXPECT_FALSE(HasButton());
+}
+
 TEST_F(IslandRoadTest, WhoHasJoinedMayGoUntilTheEnd) {
 	TravelTo(home);
 	Reopen(UntilEnd() - TimeSpan::FromHours(3));

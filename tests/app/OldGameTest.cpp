@@ -13,6 +13,7 @@
 #include "events/points/PassiveEventManager.h"
 #include "events/season/SeasonalEventHelper.h"
 #include "events/tourney/LeaderBoardManager.h"
+#include "framework/Hud.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/BaseView.h"
 #include "island/events/ActiveEventHelper.h"
@@ -118,6 +119,38 @@ TEST_F(OldGameTest, WhoNeverClosesItMissesNoEvent) {
 	}
 }
 
+// On a computer that sleeps at night, which no program is told of.
+TEST_F(OldGameTest, WhoNeverClosesItIsGreetedAndPaidEachMorning) {
+	Take("day20.db");
+	HeadlessGame game(StartGame, {.dataFolder = folder});
+	WaitForBoard(game);
+	CloseWhatOpens(game, 30);
+	std::set<int> joined;
+	int paid = 0;
+	for (int day = 0; day < 21; ++day) {
+		if (PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent())
+			event->AddPoints(100, {});
+		if (LeaderBoardEvent* tourney = LeaderBoardManager::Instance()->GetCurrentRunningLeaderBoard()) {
+			tourney->AddPoint(100, {});
+			joined.insert(tourney->dates.eventID);
+		}
+		CloseWhatOpens(game, 20);
+		Clock::SetNow(Clock::Now() + TimeSpan::FromHours(24));
+		const std::vector<std::string> opened = CloseWhatOpens(game, 60);
+		ASSERT_FALSE(opened.empty()) << day;
+		EXPECT_EQ(opened.front(), "WelcomeBackView") << day;
+		EXPECT_EQ(std::ranges::count(opened, "WelcomeBackView"), 1) << day;
+		paid += int(std::ranges::count(opened, "LeaderBoardRewardPopup"));
+		for (const EventDates& dates : LeaderBoardEvent::Unpaid())
+			EXPECT_FALSE(dates.HasEnded()) << dates.eventID << ", " << day;
+		const DateTime yesterday = Clock::Now() - TimeSpan::FromHours(25);
+		for (const auto& [feature, button] : std::map<std::string, std::string>{{"points", "PassiveEvent"}, {"tourney", "Tourney"}, {"island", "ActiveEvent"}})
+			for (const EventDates& dates : EventCalendar::Between(feature, yesterday - TimeSpan::FromDays(14), yesterday))
+				EXPECT_TRUE(dates.endDate > yesterday || !Hud::Place(fmt::format("{} {}", button, dates.eventID))) << feature << " " << dates.eventID << ", " << day;
+	}
+	EXPECT_EQ(paid, int(joined.size()));
+}
+
 TEST_F(OldGameTest, WhoComesBackIsSoonOnTheBoard) {
 	HeadlessGame game(StartGame, {.dataFolder = folder});
 	std::set<std::string> seen;
@@ -142,8 +175,9 @@ TEST_F(OldGameTest, WhoComesBackAfterDaysIsGreetedAndThenLeftAlone) {
 		ASSERT_FALSE(opened.empty()) << all;
 		EXPECT_EQ(opened.front(), "WelcomeBackView") << all;
 		std::set<std::string> others(opened.begin() + 1, opened.end());
-		// What a quest pays, and what follows when the player closes the road of an event that is over.
-		for (const char* follows : {"QuestComplateView", "PasiveEventOneTimeOffer", "YourRewardPopUp"})
+		// What a quest pays, and what follows when the player closes the road of an event that is over, or the first window of a
+		// tourney's results.
+		for (const char* follows : {"QuestComplateView", "PasiveEventOneTimeOffer", "YourRewardPopUp", "LeaderBoardRewardRoadPopUp", "LeaderBoardRewardPopup"})
 			others.erase(follows);
 		EXPECT_LE(others.size(), 1u) << all;
 	};

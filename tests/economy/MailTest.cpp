@@ -3,6 +3,7 @@
 #include "board/hands/ItemUpgradeManager.h"
 #include "economy/balloons/BalloonHelper.h"
 #include "economy/mailbox/MailBoxManager.h"
+#include "engine/core/Clock.h"
 #include "services/backend/AccountService.h"
 
 // Below that level, nobody has an account.
@@ -24,6 +25,16 @@ TEST_F(MailTest, AMailIsPaidOnce) {
 	EXPECT_EQ(DataManager::Gems().Value(), gems + 5);
 	Restart();
 	EXPECT_TRUE(std::ranges::none_of(Box().Mails(), [](const MailConfig& mail) { return mail.Id == 1; }));
+}
+
+TEST_F(MailTest, ComesToAGameThatIsNeverClosed) {
+	Clock::SetNow({2025, 12, 31, 9});
+	Restart();
+	EXPECT_TRUE(Box().Mails().empty());
+	Clock::SetNow({2026, 1, 2, 9});
+	game.Run(120);
+	EXPECT_EQ(Box().Mails().size(), 1u);
+	EXPECT_TRUE(game.IsVisible("mail"));
 }
 
 // Some of the player's own, which nobody gave a number, and two of them equal.

@@ -26,10 +26,10 @@ TEST_F(OffersTest, TheStarterOfferComesOnceAndEndsForGood) {
 	DataManager::Level().SetValue(6);
 	game.Run(2);
 	Close<LevelUpView>();
-	game.Run(32);
+	game.Run(25);
 	EXPECT_TRUE(Offers().GetEndTime(3).IsSet());
-	EXPECT_FALSE(game.Shows("Welcome Basket")) << "the player has just come";
-	SettleIn();
+	EXPECT_FALSE(game.Shows("Welcome Basket")) << "first comes what the level brings";
+	game.Run(7);
 	EXPECT_TRUE(game.Shows("Welcome Basket"));
 	Picture("offer.png");
 	const DateTime end = Offers().GetEndTime(3);

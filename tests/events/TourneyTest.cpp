@@ -9,6 +9,7 @@
 #include "events/tourney/LeaderBoardOverPopUp.h"
 #include "events/tourney/LeaderBoardRewardPopup.h"
 #include "events/tourney/LeaderBoardRewardRoadPopUp.h"
+#include "framework/Hud.h"
 #include "framework/effects/VFXView.h"
 
 // The game begins on a Monday at nine; a tourney runs from Friday to Sunday.
@@ -153,11 +154,14 @@ TEST_F(TourneyTest, ResultsArePaidOnceAfterAnEndWhileTheGameWasClosed) {
 	Restart(TimeSpan::FromDays(14));
 	EXPECT_EQ(Purse()[0], purse[0]);
 	WaitForCall();
-	ASSERT_TRUE(IsOpen<LeaderBoardRewardPopup>());
+	ASSERT_TRUE(IsOpen<LeaderBoardLeaugeChangeView>());
 	EXPECT_TRUE(game.Shows("League Up"));
-	Picture("tourney-call.png");
 	CloseLast();
-	EXPECT_TRUE(BaseView::openView.empty()) << "one window tells it all";
+	EXPECT_TRUE(IsOpen<LeaderBoardRewardRoadPopUp>());
+	CloseLast();
+	EXPECT_TRUE(IsOpen<LeaderBoardRewardPopup>());
+	CloseLast();
+	EXPECT_TRUE(BaseView::openView.empty());
 	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 1);
 	const LeaderBoardRankRewardDataConfig reward = LeaderBoardDataAsset::Get().GetRankReward(1, 0);
 	EXPECT_EQ(Purse()[0], purse[0] + reward.gemCount);
@@ -171,6 +175,36 @@ TEST_F(TourneyTest, ResultsArePaidOnceAfterAnEndWhileTheGameWasClosed) {
 	EXPECT_EQ(Given(), given);
 	EXPECT_EQ(Manager().PlayerCurruntLeauge(), 1);
 	EXPECT_FALSE(Manager().GetLeaderBoard(20260508));
+}
+
+// However long it is over, and though the player never stops tapping nor opens a button.
+TEST_F(TourneyTest, ResultsComeToWhoeverTapsOn) {
+	for (const double days : {3., 45., 500.}) {
+		const int id = Tourney()->dates.eventID, league = Manager().PlayerCurruntLeauge();
+		Earn(5000);
+		CloseAll();
+		Restart(TimeSpan::FromDays(days));
+		const int gems = Purse()[0];
+		for (int tap = 0; tap < 30 && BaseView::openView.empty(); ++tap) {
+			game.Tap(Vec2{540, 1700});
+			game.Run(0.2f);
+		}
+		EXPECT_TRUE(IsOpen<LeaderBoardLeaugeChangeView>()) << days;
+		EXPECT_GT(Purse()[0], gems) << days;
+		EXPECT_EQ(Manager().PlayerCurruntLeauge(), league + 1);
+		// Killed before the other windows.
+		const int paid = Purse()[0];
+		Restart();
+		game.Run(7);
+		EXPECT_TRUE(BaseView::openView.empty()) << days;
+		EXPECT_EQ(Purse()[0], paid);
+		EXPECT_FALSE(Hud::Place(fmt::format("Tourney {}", id))) << days;
+		// To the next one.
+		for (int day = 0; day < 9 && !Tourney(); ++day)
+			Restart(TimeSpan::FromDays(1));
+		CloseAll();
+		ASSERT_TRUE(Tourney());
+	}
 }
 
 TEST_F(TourneyTest, EndsBeforeThePlayersEyesWhileItsWindowIsOpen) {
@@ -220,6 +254,10 @@ TEST_F(TourneyNewsTest, WhoIsOnAnotherBoardHearsOfTheEndOfATourney) {
 	Picture("tourney-news.png");
 	game.Run(62);
 	EXPECT_FALSE(IsOpen<LeaderBoardOverPopUp>());
+	// The game opens there again in the morning.
+	Restart(TimeSpan::FromHours(9));
+	game.Run(2);
+	EXPECT_TRUE(IsOpen<LeaderBoardOverPopUp>());
 }
 
 TEST_F(TourneyTest, WhoNeverTookPartIsLeftAlone) {

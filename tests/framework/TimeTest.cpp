@@ -1,4 +1,5 @@
 #include "engine/app/HeadlessGame.h"
+#include "engine/core/Clock.h"
 #include "framework/CoroutineRunner.h"
 #include "framework/Period.h"
 #include "framework/TimeManager.h"
@@ -25,6 +26,38 @@ TEST_F(TimeTest, TellsHowLongTheGameWasAway) {
 	time->OnPause(false);
 	game.Leave(TimeSpan::FromSeconds(90));
 	EXPECT_EQ(notices, (std::vector<std::pair<bool, int>>{{false, 0}, {true, 0}, {false, 90}}));
+}
+
+TEST_F(TimeTest, AVisitBeginsAfterANightInAGameThatIsNeverClosed) {
+	int visits = 0;
+	TimeManager::onNewVisit.Add(this, [&visits] { ++visits; });
+	const auto sleep = [this](double hours) {
+		Clock::SetNow(Clock::Now() + TimeSpan::FromHours(hours));
+		game.Run();
+	};
+	const auto touch = [this] { game.Tap(Vec2{500, 900}); };
+	sleep(5);
+	touch();
+	game.Leave(TimeSpan::FromHours(5));
+	game.Run();
+	touch();
+	EXPECT_EQ(visits, 0);
+	sleep(8);
+	EXPECT_EQ(visits, 1);
+	game.Leave(TimeSpan::FromHours(8));
+	game.Run();
+	EXPECT_EQ(visits, 2);
+	// The device wakes for a moment in the middle of the night.
+	sleep(4);
+	sleep(4);
+	EXPECT_EQ(visits, 3);
+	// It stays awake, and the player comes in the morning.
+	for (int i = 0; i < 8 * 60 * 2; ++i)
+		sleep(1 / 120.);
+	EXPECT_EQ(visits, 3);
+	touch();
+	touch();
+	EXPECT_EQ(visits, 4);
 }
 
 TEST_F(TimeTest, WaitsForAClockTime) {

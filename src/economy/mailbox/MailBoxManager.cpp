@@ -26,22 +26,38 @@ void MailBoxManager::OnStart() {
 			MailConfig::GiveKeys(mail);
 			paid = mail[0].key;
 		}
+	Save();
 	ReadMails();
 	AskForPersonalMails();
+	TimeManager::onNewVisit.Add(this, [this] { AskForPersonalMails(); });
 }
 
-void MailBoxManager::ReadMails() {
+// A game that is never closed gets letters, too.
+Routine MailBoxManager::ReadMails() {
+	for (;;) {
+		AddNewMails();
+		co_await Seconds(60);
+	}
+}
+
+void MailBoxManager::AddNewMails() {
 	const DateTime now = TimeManager::Now();
+	const std::vector<MailConfig> known = mails;
+	const auto isKnown = [&](const MailConfig& mail) {
+		return std::ranges::any_of(known, [&](const MailConfig& other) { return !other.isPersonalMail && other.Id == mail.Id; });
+	};
 	for (const MailConfig& mail : FirebaseRemoteConfig::GetRemoteData("MailConfig", MailRemoteConfid()).MailConfigs) {
-		if (!mail.IsMailActive(now) || data[mail.Id])
+		if (!mail.IsMailActive(now) || data[mail.Id] || isKnown(mail))
 			continue;
 		mails.push_back(mail);
 		mails.back().isPersonalMail = false;
 	}
+	if (mails.size() == known.size())
+		return;
 	MailConfig::GiveKeys(mails);
-	Save();
 	ShowButton();
-	ShowMailNotification(std::ranges::any_of(mails, [](const MailConfig& mail) { return !mail.Rewards().empty(); }));
+	if (std::any_of(mails.begin() + long(known.size()), mails.end(), [](const MailConfig& mail) { return !mail.Rewards().empty(); }))
+		ShowMailNotification(true);
 }
 
 Routine MailBoxManager::AskForPersonalMails() {
@@ -63,9 +79,10 @@ void MailBoxManager::TakePersonalMails(std::vector<MailConfig> personal) {
 	paidMails.clear();
 	std::ranges::transform(personal.begin(), unpaid.begin(), std::back_inserter(paidMails), &MailConfig::key);
 	Save();
+	const size_t known = std::erase_if(mails, [](const MailConfig& mail) { return mail.isPersonalMail; });
 	mails.insert(mails.end(), unpaid.begin(), unpaid.end());
 	ShowButton();
-	if (!unpaid.empty())
+	if (unpaid.size() > known)
 		ShowMailNotification(true);
 	// The account hasn't heard of it yet.
 	if (!paidMails.empty())

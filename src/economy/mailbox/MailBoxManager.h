@@ -19,7 +19,8 @@ public:
 	void OnStart() override;
 
 private:
-	void ReadMails();
+	Routine ReadMails();
+	void AddNewMails();
 	Routine AskForPersonalMails();
 	void TakePersonalMails(std::vector<MailConfig> personal);
 	void StorePersonalMails();

@@ -23,7 +23,8 @@
 
 static constexpr const char* IsFirstTimeBuyEnergyOffer = "IsFirstTimeBuyEnergyOffer";
 // First comes what the player is here for.
-static constexpr TimeSpan settlingIn = TimeSpan::FromMinutes(4), betweenOffers = TimeSpan::FromMinutes(12), afterOthers = TimeSpan::FromSeconds(30);
+static constexpr TimeSpan settlingIn = TimeSpan::FromMinutes(4), betweenOffers = TimeSpan::FromMinutes(12), afterOthers = TimeSpan::FromSeconds(30),
+						  afterLevel = TimeSpan::FromSeconds(30), starterLength = TimeSpan::FromDays(4);
 static constexpr int starterLevel = 6, energyOffersLevel = 5;
 
 template <class V> static V& View() {
@@ -60,7 +61,7 @@ void IAPOfferManager::Init() {
 	isInit = true;
 	DataManager::Level().onCurrencyChange.Add(this, [this](int level) {
 		if (level == starterLevel && IsOfferEnable())
-			starter = StartStarterOffer();
+			StartOffer(StarterOfferId, TimeManager::Now() + starterLength, true);
 		UpdateButtons();
 	});
 	Settle();
@@ -72,16 +73,6 @@ void IAPOfferManager::Init() {
 		nextOffer = TimeManager::Now() + settlingIn;
 	StartTodaysOffers();
 	counting = Count();
-}
-
-Routine IAPOfferManager::StartStarterOffer() {
-	const bool isNew = StartOffer(StarterOfferId, TimeManager::Now() + TimeSpan::FromDays(4), false);
-	co_await Seconds(30);
-	if (!isNew)
-		co_return;
-	// The level brings more than that.
-	nextOffer = std::max(nextOffer, TimeManager::Now() + settlingIn);
-	toCome.push_back(StarterOfferId);
 }
 
 void IAPOfferManager::StartTodaysOffers() {
@@ -120,10 +111,16 @@ void IAPOfferManager::PresentNext() {
 	// One window doesn't follow another.
 	if (!BaseView::openView.empty())
 		nextOffer = std::max(nextOffer, now + afterOthers);
-	if (toCome.empty() || now < nextOffer || !StoryManager::IsQuiet() || Visit::isDone)
+	if (toCome.empty() || !StoryManager::IsQuiet())
 		return;
-	const int id = toCome.front();
-	toCome.erase(toCome.begin());
+	// That of the player's new level comes on time, whatever else there was.
+	auto next = std::ranges::find(toCome, StarterOfferId);
+	if (next != toCome.end() ? now < GetEndTime(StarterOfferId) - starterLength + afterLevel : now < nextOffer || Visit::isDone)
+		return;
+	if (next == toCome.end())
+		next = toCome.begin();
+	const int id = *next;
+	toCome.erase(next);
 	if (GetEndTime(id).IsSet())
 		ShowIAPOffer(id, false);
 }
@@ -219,7 +216,7 @@ void IAPOfferManager::UpdateButtons() {
 	if (IsOfferEnable() && DataManager::Level().Value() >= energyOffersLevel)
 		AddButton("energyOffers", 190, "🔋", [] { View<EnergyView>().Show(EnergyView::Offers); });
 	// First comes the starter offer.
-	if (IsActivePermanentOffer() && !GetEndTime(StarterOfferId).IsSet() && !starter.IsRunning())
+	if (IsActivePermanentOffer() && !GetEndTime(StarterOfferId).IsSet())
 		AddButton("permanentOffer", 200, "💝", [] { View<PermanentOfferView>().ShowSlot(0); });
 }
 

@@ -68,7 +68,6 @@ public:
 
 private:
 	Routine Count();
-	Routine StartStarterOffer();
 	void StartTodaysOffers();
 	void Settle();
 	// The next one that waits, if it is time for one.
@@ -91,5 +90,5 @@ private:
 
 	Saved<OfferDataConfig> data{"iapOfferDataConfig", ofPlayer};
 	std::map<int, Ref<HudEventButton>> buttons;
-	Routine counting, starter;
+	Routine counting;
 };

@@ -21,12 +21,11 @@ void PiggyBankManager::OnCreate() {
 	piggyBankRemoteData = FirebaseRemoteConfig::GetRemoteData("PiggyBankConfig", piggyBankRemoteData);
 }
 
-void PiggyBankManager::OnStart() {
-	if (piggyBankRemoteData.isPiggyBankActive && piggyBankRemoteData.finalGemTargetCount > 0 && DataManager::Level().Value() > lowestLevel)
-		Start();
-}
-
-void PiggyBankManager::Start() {
+Routine PiggyBankManager::Start() {
+	if (!piggyBankRemoteData.isPiggyBankActive || piggyBankRemoteData.finalGemTargetCount <= 0)
+		co_return;
+	if (DataManager::Level().Value() <= lowestLevel)
+		co_await Until([] { return DataManager::Level().Value() > lowestLevel; });
 	IAPManager::SetGrant(piggyBankRemoteData.productId, [this] { PuchaseSuccessfully(); }, this);
 	Deeds::onDeed.Add(this, &PiggyBankManager::OnDeed);
 	if (Hud* hud = Hud::Instance())

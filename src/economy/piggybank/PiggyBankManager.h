@@ -61,10 +61,11 @@ public:
 	void PiggyBankBreakSuccessfully();
 
 	void OnCreate() override;
-	void OnStart() override;
+	void OnStart() override { Start(); }
 
 private:
-	void Start();
+	// As soon as the player has grown into it.
+	Routine Start();
 	void OnDeed(const Deed& deed);
 	void ResetPiggyBank();
 	void Change(const std::function<void(PiggyBankSaveData&)>& edit);

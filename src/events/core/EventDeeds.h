@@ -4,7 +4,7 @@
 //	deeds = Object().AddComponent<EventDeeds>();	// in OnCreate
 //	...
 //	deeds->CountFor(this, &TourneyManager::Count);	// once the events stand: void Count(const EventDeed&)
-//	deeds->Stop();									// or: there won't be any
+//	deeds->Stop();									// or: there are none yet
 //
 // How much a deed is worth, an event's point table knows:
 //
@@ -38,6 +38,7 @@ public:
 
 	// The owner may be asked again with another operation; the last one counts.
 	template <class Owner> void CountFor(Owner* owner, void (Owner::*operation)(const EventDeed&)) {
+		Deeds::onDeed.Add(this, &EventDeeds::OnDeed);
 		count = WhileAlive(owner, [owner, operation](const EventDeed& deed) { (owner->*operation)(deed); });
 		for (const EventDeed& deed : std::exchange(waiting, {}))
 			count(deed);

@@ -2,8 +2,8 @@
 
 #include "engine/ui/UiEvents.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/TimeManager.h"
 #include "framework/views/BaseView.h"
-#include "progression/WelcomeBack.h"
 #include "progression/story/StoryManager.h"
 
 static const char* const lastKey = "lastInvitation";
@@ -16,29 +16,39 @@ void Invitations::OnCreate() {
 	Manager::OnCreate();
 	BaseView::onViewShow.Add(this, [this](BaseView*) { ++opened; });
 	UiEvents::onPointerDown.Add(this, [this](const Touch&) { silence = 0; });
-	// Also if the game was never closed.
-	WelcomeBack::onComeBack.Add(this, [this] {
+	TimeManager::onNewVisit.Add(this, [this] {
 		opened = 0;
 		hasCalled = false;
 	});
 }
 
 void Invitations::Add(const std::string& name, std::function<void()> open) {
-	if (Invitations* self = Instance())
-		self->Wait(self->waiting, name, std::move(open));
+	Invitations* self = Instance();
+	if (!self || self->hasCalled)
+		return;
+	self->waiting[name] = std::move(open);
+	if (!self->calling.IsRunning())
+		self->calling = self->Call();
 }
 
 void Invitations::AddResult(const std::string& name, std::function<void()> open) {
-	if (Invitations* self = Instance())
-		self->Wait(self->results, name, std::move(open));
+	Invitations* self = Instance();
+	if (!self)
+		return;
+	self->results[name] = std::move(open);
+	if (!self->giving.IsRunning())
+		self->giving = self->GiveResults();
 }
 
-void Invitations::Wait(Waiting& list, const std::string& name, std::function<void()> open) {
-	if (hasCalled)
-		return;
-	list[name] = std::move(open);
-	if (!calling.IsRunning())
-		calling = Call();
+Routine Invitations::GiveResults() {
+	// The greeting comes first.
+	co_await Seconds(5);
+	while (!results.empty()) {
+		co_await Until(StoryManager::IsQuiet);
+		hasCalled = true;
+		results.extract(results.begin()).mapped()();
+		co_await Seconds(1);
+	}
 }
 
 Routine Invitations::Call() {
@@ -47,13 +57,8 @@ Routine Invitations::Call() {
 		co_await Seconds(1);
 		silence = StoryManager::IsQuiet() ? silence + 1 : 0;
 	}
-	hasCalled = true;
-	const Waiting invitations = std::exchange(waiting, {}), won = std::exchange(results, {});
-	if (silence < secondsOfSilence)
-		co_return;
-	if (!won.empty())
-		co_return won.begin()->second();
-	if (opened > most)
+	const Waiting invitations = std::exchange(waiting, {});
+	if (std::exchange(hasCalled, true) || silence < secondsOfSilence || opened > most)
 		co_return;
 	auto next = invitations.upper_bound(PlayerPrefbsHelper::GetString(lastKey));
 	if (next == invitations.end())

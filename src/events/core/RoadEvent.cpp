@@ -15,6 +15,7 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
+#include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/ToastMessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -101,7 +102,14 @@ void RoadEvent::End() {
 		button->ShowNews(HasReward(), 0);
 	}
 	OnEnd();
+	TimeManager::onNewVisit.Add(this, &RoadEvent::EndAgain);
 	dates.HasJustEnded() || !Invitations::Instance() ? ShowEnd() : CallToEnd();
+}
+
+// A game that is never closed clears away, too, what the player has seen.
+void RoadEvent::EndAgain() {
+	if (dates.HasEnded() && !progress.isEventOver)
+		End();
 }
 
 void RoadEvent::CallToEnd() {

@@ -136,6 +136,7 @@ private:
 	void SetRoad();
 	void Start();
 	void End();
+	void EndAgain();
 	void CallToEnd();
 	void CompleteStage(const EventRewardConfig& stage);
 	void ShowPoints();

@@ -16,10 +16,11 @@ bool PassiveEventManager::CanEventStart() {
 	return GameMode::Current().IsTutorialPlayed() && FirebaseRemoteConfig::IsFeatureEnable("PasiveEventEnable");
 }
 
-void PassiveEventManager::Init() {
+Routine PassiveEventManager::Init() {
 	if (!CanEventStart()) {
 		deeds->Stop();
-		return onPassiveEventInitDone();
+		onPassiveEventInitDone();
+		co_await Until(CanEventStart);
 	}
 	EventCalendar::Follow(*this, [this] { AddEvents(); });
 	EventPointObjectHelper::Instance()->ShowRunning();

@@ -5,6 +5,7 @@
 //		label->CountTo(event->dates.endDate);
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "events/points/PassiveEvent.h"
 #include "framework/Manager.h"
 #include "framework/data/Saved.h"
@@ -19,8 +20,8 @@ public:
 	Signal<> onPassiveEventInitDone;
 
 	void OnCreate() override;
-	// Once the board is loaded.
-	void Init();
+	// Once the board is loaded. Events begin after the first lessons.
+	Routine Init();
 	static bool CanEventStart();
 
 	// None if there is no such event now, or none that runs.

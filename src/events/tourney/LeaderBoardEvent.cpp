@@ -14,6 +14,7 @@
 #include "framework/GameplayUIManager.h"
 #include "framework/Season.h"
 #include "framework/TimeManager.h"
+#include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 #include "framework/views/ToastMessageView.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -32,12 +33,29 @@ static bool HasEnteredList(const LeaderBoardRewardProgressData& progress) {
 	return progress.curruntPoint >= LeaderBoardDataAsset::Get().requiredPointUnlockLeaderBoard;
 }
 
-bool LeaderBoardEvent::IsUserParticipants(int eventID) {
-	return HasEnteredList(*Saved<LeaderBoardRewardProgressData>(PlaceOf(eventID), ofPlayer));
+static bool HasResults(const LeaderBoardRewardProgressData& progress) {
+	return !progress.isLeaugeRewardGiven && HasEnteredList(progress);
+}
+
+bool LeaderBoardEvent::IsOwing(int eventID) {
+	return HasResults(*Saved<LeaderBoardRewardProgressData>(PlaceOf(eventID), ofPlayer));
+}
+
+std::vector<EventDates> LeaderBoardEvent::Unpaid() {
+	std::vector<EventDates> unpaid;
+	for (const auto& [name, saved] : DataManager::Instance()->GetSection("features").items()) {
+		if (!name.ends_with(placeEnd) || Member<bool>(saved, "isLeaugeRewardGiven"))
+			continue;
+		const int id = int(IntegerFromText(name.substr(0, name.size() - placeEnd.size())).value_or(0));
+		if (IsOwing(id))
+			unpaid.push_back(EventCalendar::Find("tourney", id));
+	}
+	return unpaid;
 }
 
 void LeaderBoardEvent::Forget(const EventDates& dates) {
-	if (Saved<LeaderBoardRewardProgressData> road(PlaceOf(dates.eventID), ofPlayer); road.WasSaved() && dates.CanForget(road->isLeaugeRewardGiven))
+	if (Saved<LeaderBoardRewardProgressData> road(PlaceOf(dates.eventID), ofPlayer);
+		road.WasSaved() && !HasResults(*road) && dates.CanForget(road->isLeaugeRewardGiven))
 		road.Forget();
 }
 
@@ -66,7 +84,7 @@ void LeaderBoardEvent::ReportMove(int place) const {
 
 bool LeaderBoardEvent::IsDue(const EventDates& dates) {
 	const Saved<LeaderBoardRewardProgressData> progress(PlaceOf(dates.eventID), ofPlayer);
-	return !progress->isLeaugeRewardGiven && !dates.IsForgotten() && dates.IsThereFor(progress->curruntPoint > 0, HasEnteredList(*progress));
+	return !progress->isLeaugeRewardGiven && dates.IsThereFor(progress->curruntPoint > 0, HasResults(*progress));
 }
 
 Routine LeaderBoardEvent::Live() {
@@ -102,8 +120,12 @@ void LeaderBoardEvent::Start() {
 		Report("LeaderboardEvent_Start");
 }
 
+std::string LeaderBoardEvent::ButtonName() const {
+	return fmt::format("Tourney {}", dates.eventID);
+}
+
 bool LeaderBoardEvent::AddButton() {
-	button = EventButton::Add(fmt::format("Tourney {}", dates.eventID), 20, data.logo);
+	button = EventButton::Add(ButtonName(), 20, data.logo);
 	return bool(button);
 }
 
@@ -123,15 +145,15 @@ void LeaderBoardEvent::End() {
 		GiveResults();
 	} else {
 		if (AddButton()) {
-			button->onClick.Add(this, [this] { GiveResults(); });
+			button->onClick.Add(this, &LeaderBoardEvent::GiveResults);
 			button->ShowNews(true, 0);
 		}
-		Invitations::AddResult("tourney", WhileAlive(this, [this] { GiveResults(false); }));
+		Invitations::AddResult(ButtonName(), WhileAlive(this, [this] { GiveResults(); }));
 	}
 }
 
 // The views only show what is the player's by then.
-void LeaderBoardEvent::GiveResults(bool isAsked) {
+void LeaderBoardEvent::GiveResults() {
 	// The clock may have been set right meanwhile.
 	if (progress->isLeaugeRewardGiven || !dates.HasEnded())
 		return;
@@ -154,7 +176,7 @@ void LeaderBoardEvent::GiveResults(bool isAsked) {
 	AnalyticsEventManager::LogEventOf("Leaderboard_Ended", ReportName(), std::to_string(place));
 	AnalyticsEventManager::LogEvent("Leaderboard_Leaugeretained", {{"CurrentLeauge", CurrentLeague()}});
 
-	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>(); view && isAsked) {
+	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>(); view) {
 		view->ShowView(place, league);
 		ShowLeaderBoardRewardRoad();
 	}

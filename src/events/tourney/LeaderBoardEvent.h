@@ -56,9 +56,11 @@ public:
 	static bool IsDue(const EventDates& dates);
 	// Running, announced, or over but not forgotten.
 	static std::vector<EventDates> Scheduled();
-	// Also on a board where it can't be played.
-	static bool IsUserParticipants(int eventID);
-	// What was saved of one that is long over.
+	// The player stands in its list and wasn't paid yet. Also on a board where it can't be played.
+	static bool IsOwing(int eventID);
+	// That the player has taken part in and wasn't paid for, however long ago.
+	static std::vector<EventDates> Unpaid();
+	// What was saved of one that is long over, and owes nothing.
 	static void Forget(const EventDates& dates);
 
 	// Starts now or when its time comes, and ends when it is over.
@@ -78,14 +80,15 @@ public:
 	void GiveReward(Vec2 from);
 
 private:
-	static std::string PlaceOf(int eventID) { return std::to_string(eventID) + "_leaderBoardRewardRoadData"; }
+	static constexpr std::string_view placeEnd = "_leaderBoardRewardRoadData";
+	static std::string PlaceOf(int eventID) { return fmt::format("{}{}", eventID, placeEnd); }
 	// Looks at the clock again and again, which may also be set back.
 	Routine Live();
 	void Start();
+	std::string ButtonName() const;
 	bool AddButton();
 	void End();
-	// By itself, only the window of the reward opens.
-	void GiveResults(bool isAsked = true);
+	void GiveResults();
 	void PlayOthers(LeaderBoardRewardProgressData& record) const;
 	template <class Edit> void Change(const Edit& edit);
 	void ShowOnButton();

@@ -20,13 +20,15 @@ bool LeaderBoardManager::CanEventStart() {
 	return GameMode::Current().IsTutorialPlayed() && DataManager::Level().Value() >= firstLevel;
 }
 
-void LeaderBoardManager::Init() {
+Routine LeaderBoardManager::Init() {
 	if (Saved<int> older{"leaderboardCurrentLeauge", ofPlayer}; *older != wasMoved) {
 		SetLeauge(std::max(*older, PlayerCurruntLeauge()));
 		older.Set(wasMoved);
 	}
-	if (!CanEventStart())
-		return deeds->Stop();
+	if (!CanEventStart()) {
+		deeds->Stop();
+		co_await Until(CanEventStart);
+	}
 	decoration = LeaderBoardMapDecoration::Add(Object());
 	for (const EventDates& dates : EventCalendar::Past("tourney"))
 		LeaderBoardEvent::Forget(dates);
@@ -35,7 +37,7 @@ void LeaderBoardManager::Init() {
 }
 
 void LeaderBoardManager::AddTourneys() {
-	const std::vector<EventDates> scheduled = LeaderBoardEvent::Scheduled();
+	const std::vector<EventDates> scheduled = EventCalendar::WithEnded(LeaderBoardEvent::Scheduled(), LeaderBoardEvent::Unpaid());
 	EventCalendar::KeepPlanned(leaderboards, scheduled);
 	const size_t known = leaderboards.size();
 	for (const EventDates& dates : scheduled) {

@@ -4,6 +4,7 @@
 //		tourney->ShowLeaderBoardRewardRoad();
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "events/tourney/LeaderBoardEvent.h"
 #include "framework/Manager.h"
 
@@ -20,8 +21,8 @@ JSON_FIELDS(LeaderServerBoardSaveData, allTimeHighestLeauge, currentRank)
 class LeaderBoardManager : public Manager<LeaderBoardManager> {
 public:
 	void OnCreate() override;
-	// Once the board is loaded.
-	void Init();
+	// Once the board is loaded. Tourneys begin when the player has grown into them.
+	Routine Init();
 	static bool CanEventStart();
 
 	// None if there is no such tourney now, or none that runs.

@@ -9,7 +9,7 @@
 
 Routine LeaderBoardNews::Wait() {
 	for (const EventDates& dates : LeaderBoardEvent::Scheduled()) {
-		if (!dates.IsRunning() || !LeaderBoardEvent::IsUserParticipants(dates.eventID))
+		if (!dates.Runs().HasStarted() || !LeaderBoardEvent::IsOwing(dates.eventID))
 			continue;
 		while (!dates.HasEnded())
 			co_await Seconds(1);

@@ -1,4 +1,4 @@
-// On boards without tourneys: waits for the end of the one in which the player stands, and says so.
+// On boards without tourneys: says when the one is over in which the player stands, also if that was in the night.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -38,8 +38,10 @@ static constexpr float settlingIn = 90;
 
 void TreasureTrainManager::Init() {
 	const PassiveEvent* event = PassiveEventManager::Instance()->GetCurrentRunningPassiveEvent();
-	if (!event || !FirebaseRemoteConfig::IsFeatureEnable("IsTreasureTrainActive") || isHere)
+	if (!event || !FirebaseRemoteConfig::IsFeatureEnable("IsTreasureTrainActive") || (isHere && record->eventId == event->dates.eventID))
 		return;
+	// That of the event before may still stand there.
+	Leave();
 	if (record->eventId != event->dates.eventID)
 		ResetData();
 	StartTrain(event->dates);

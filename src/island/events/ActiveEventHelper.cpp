@@ -83,16 +83,26 @@ std::optional<ActiveEventRemoteAssetData> ActiveEventHelper::GetEvent(const std:
 	return found;
 }
 
+// Under a name of its own, the next visit goes on with the same road.
+static std::vector<ActiveEventRemoteAssetData> Past() {
+	std::vector<ActiveEventRemoteAssetData> events;
+	for (const EventDates& dates : EventCalendar::Past("island"))
+		if (const ActiveEventRemoteAssetData* island = Islands().Get(dates.kind); island && island->dataSaveKey.empty())
+			events.emplace_back(*island).dates = dates;
+	std::erase_if(events, [](const ActiveEventRemoteAssetData& event) { return !ActiveEventRewardProgressData::IsSaved(event.DataSaveKey()); });
+	return events;
+}
+
+std::vector<ActiveEventRemoteAssetData> ActiveEventHelper::Unpaid() {
+	std::vector<ActiveEventRemoteAssetData> events = Past();
+	std::erase_if(events, [](const ActiveEventRemoteAssetData& event) { return !ActiveEventRewardProgressData::Load(event.DataSaveKey()).IsOwing(); });
+	return events;
+}
+
 void ActiveEventHelper::ForgetPast() {
-	for (const EventDates& dates : EventCalendar::Past("island")) {
-		const ActiveEventRemoteAssetData* island = Islands().Get(dates.kind);
-		// Under a name of its own, the next visit goes on with the same road.
-		if (!island || !island->dataSaveKey.empty() || !dates.CanForget(false))
-			continue;
-		ActiveEventRemoteAssetData event = *island;
-		event.dates = dates;
-		ActiveEventRewardProgressData::Forget(event.DataSaveKey());
-	}
+	for (const ActiveEventRemoteAssetData& event : Past())
+		if (const std::string key = event.DataSaveKey(); event.dates.CanForget(false) && !ActiveEventRewardProgressData::Load(key).IsOwing())
+			ActiveEventRewardProgressData::Forget(key);
 }
 
 bool ActiveEventHelper::CanEventStart() {

@@ -14,7 +14,9 @@ struct ActiveEventHelper {
 	// The one that runs there, or ended last. None if the scene is no island.
 	static std::optional<ActiveEventRemoteAssetData> GetEvent(const std::string& sceneName);
 
-	// Clears away the roads of islands that left more than a year ago.
+	// That were forgotten before the player was paid.
+	static std::vector<ActiveEventRemoteAssetData> Unpaid();
+	// Clears away the roads of islands that left more than a year ago and owe nothing.
 	static void ForgetPast();
 
 	// The ids of events that began too early for this player, who never sees them.

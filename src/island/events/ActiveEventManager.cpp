@@ -60,16 +60,16 @@ static void Invite(ActiveEvent& event) {
 		OpenRoad(event);
 }
 
-void ActiveEventManager::Init() {
+Routine ActiveEventManager::Init() {
 	if (!ActiveEventHelper::CanEventStart())
-		return;
+		co_await Until(ActiveEventHelper::CanEventStart);
 	ActiveEventHelper::ForgetPast();
 	EventCalendar::Follow(*this, [this] { AddEvents(); });
 	isGameStartedFirstTime = false;
 	if (!deeds)
-		return;
+		co_return;
 	if (events.empty())
-		return deeds->Stop();
+		co_return deeds->Stop();
 	deeds->CountFor(this, &ActiveEventManager::Count);
 	EventCollectableXPItem::onCollect.Add(this, [this](int itemId, int level, Vec3 position) {
 		Count({{EventBehaviourType::CollectPoints}, itemId, level, 0, position});
@@ -81,9 +81,11 @@ void ActiveEventManager::Init() {
 }
 
 void ActiveEventManager::AddEvents() {
-	const std::vector<ActiveEventRemoteAssetData> islands = ActiveEventHelper::Events();
+	std::vector<ActiveEventRemoteAssetData> islands = ActiveEventHelper::Events();
 	// Nobody is driven from an island.
 	if (!IsOnIsland()) {
+		const std::vector<ActiveEventRemoteAssetData> unpaid = ActiveEventHelper::Unpaid();
+		islands.insert(islands.end(), unpaid.begin(), unpaid.end());
 		std::vector<EventDates> planned;
 		std::ranges::transform(islands, std::back_inserter(planned), &ActiveEventRemoteAssetData::dates);
 		EventCalendar::KeepPlanned(events, planned);
@@ -94,7 +96,7 @@ void ActiveEventManager::AddEvents() {
 		if (GetEvent(island.DataSaveKey()) || (IsOnIsland() && island.DataSaveKey() != GameMode::Current().record->Key("")))
 			continue;
 		const auto progress = ActiveEventRewardProgressData::Load(island.DataSaveKey());
-		const bool isCurrent = island.IsCurrent();
+		const bool isCurrent = island.IsCurrent() || (island.dates.HasEnded() && progress.IsOwing());
 		if (!isCurrent && !progress.isFirstTimeSetRewardRoad)
 			continue;
 		events.push_back(Object().AddChild(island.DataSaveKey())->AddComponent<ActiveEvent>(island, progress));

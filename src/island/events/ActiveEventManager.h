@@ -5,6 +5,7 @@
 //		event->LoadActiveEventScene();
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "framework/Manager.h"
 #include "island/events/ActiveEvent.h"
 
@@ -14,8 +15,8 @@ struct EventDeed;
 class ActiveEventManager : public Manager<ActiveEventManager> {
 public:
 	void OnCreate() override;
-	// Once the board is loaded.
-	void Init();
+	// Once the board is loaded. At home, islands come when the player has grown into them.
+	Routine Init();
 
 	// None if it isn't there for this player.
 	ActiveEvent* GetEvent(const std::string& eventId) const;

@@ -17,6 +17,10 @@ void ActiveEventRewardProgressData::Save() const {
 	PlayerPrefbsHelper::SetString(KeyOf(eventId), ToText(*this));
 }
 
+bool ActiveEventRewardProgressData::IsSaved(const std::string& eventId) {
+	return PlayerPrefbsHelper::HasKey(KeyOf(eventId));
+}
+
 void ActiveEventRewardProgressData::Forget(const std::string& eventId) {
 	PlayerPrefbsHelper::DeleteKey(KeyOf(eventId));
 }

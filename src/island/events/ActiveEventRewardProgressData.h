@@ -16,10 +16,13 @@ struct ActiveEventRewardProgressData : RoadProgress {
 	// A new one if nothing was saved. What can't be read is kept beside it.
 	static ActiveEventRewardProgressData Load(const std::string& eventId);
 	void Save() const;
+	static bool IsSaved(const std::string& eventId);
 	static void Forget(const std::string& eventId);
 
 	// The island may be visited or seen coming. Whoever has completed a stage may come back after the end, to settle the road,
 	// until the event is forgotten or was settled at home.
 	bool IsAddToCurrentEventData(const EventDates& dates) const;
+	// Something was won there that home has to pay.
+	bool IsOwing() const { return !isEventOver && (IsRewardRemainClaim() || hasQuestGift); }
 };
 JSON_FIELDS(ActiveEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isEventComplete, hasQuestGift)
