@@ -140,14 +140,6 @@ TEST_F(OrderTest, AMissingIngredientIsShownWhereItGrows) {
 	board->game->Run(1);
 	board->game->Tap("OrderView/Cook");
 	board->game->Run(1);
-	EXPECT_TRUE(BaseView::openView.empty()) << "it is ripe, and nobody has to buy it";
-
-	TestBoard::Cell(2, 0)->RemoveItem();
-	TestBoard::Cell(2, 0)->AddItem(cornGrowing, 0, {{"IsReady", false}});
-	Tap();
-	board->game->Run(1);
-	board->game->Tap("OrderView/Cook");
-	board->game->Run(1);
 	board->game->Tap("IngredientsBuyView/Ingredient");
 	board->game->Run(1);
 	EXPECT_TRUE(BaseView::openView.empty());

@@ -1,8 +1,6 @@
 #include "production/characters/OrderSubView.h"
 
-#include "board/cells/AreaManager.h"
-#include "board/hands/CameraMovement.h"
-#include "board/hands/InputManager.h"
+#include "board/FindAction.h"
 #include "board/items/ResourceManager.h"
 #include "engine/draw/PartAnimator.h"
 #include "framework/Boosts.h"
@@ -24,7 +22,6 @@
 #include "production/characters/IngredientsBuyView.h"
 #include "production/characters/OrderItem.h"
 #include "production/characters/OrderView.h"
-#include "production/crops/HarvestItem.h"
 #include "services/ads/AdConfigManager.h"
 #include "services/ads/AdManager.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -216,27 +213,14 @@ void OrderSubView::Report(const char* button) const {
 	AnalyticsEventManager::LogEventOf("Recipe_Info", name, button);
 }
 
-// What is missing may lie on the board or be ripe there, and nobody buys that.
+// What is missing may lie on the board, and nobody buys that.
 static bool PointAtHarvest(const RecipeConfig& recipe) {
-	AreaManager& board = *AreaManager::Instance();
-	std::vector<BaseCell*> picked, ripe;
-	for (const auto& [itemId, count] : recipe.ingredients) {
-		if (IngredientAndRecipeHelper::GetIngredientSize(itemId) >= count)
-			continue;
-		std::ranges::copy(board.GetItemsWithItemId(itemId, false), std::back_inserter(picked));
-		if (const CropLine* line = IngredientAndRecipeHelper::Instance()->LineOf(itemId))
-			std::ranges::copy_if(board.GetItemsWithItemId(line->cropId, false), std::back_inserter(ripe), [](const BaseCell* cell) {
-				const auto* crop = dynamic_cast<const HarvestItem*>(cell->Item());
-				return crop && crop->IsRipe();
-			});
-	}
-	if (picked.empty() && ripe.empty())
-		return false;
-	BaseCell* cell = picked.empty() ? ripe.front() : picked.front();
-	InputManager::ShowBoard();
-	board.ShowPointerAtCell(cell);
-	CameraMovement::Instance()->SetCameraPosition(cell->Position());
-	return true;
+	Json missing = Json::array();
+	for (const auto& [itemId, count] : recipe.ingredients)
+		if (IngredientAndRecipeHelper::GetIngredientSize(itemId) < count)
+			missing.push_back(ResourceManager::Instance()->GetReportName(itemId) + " 0");
+	const Json action{{"kind", "FindItemWithSpecificType"}, {"items", missing}};
+	return !missing.empty() && FindAction::FindFirst(FindAction::Create(Json::array({action})));
 }
 
 void OrderSubView::OnMakeButton() {
@@ -245,7 +229,7 @@ void OrderSubView::OnMakeButton() {
 		return;
 	const RecipeConfig& recipe = *character->Recipe();
 	if (PointAtHarvest(recipe))
-		return ToastMessageView::Tell("It's ready and waiting. Just tap it!");
+		return ToastMessageView::Tell("It's picked already. Just tap it!");
 	if (!recipe.IsIngredientSufficient())
 		return GameplayUIManager::Instance()->GetView<IngredientsBuyView>()->Show(recipe,
 																				  WhileAlive(this, [this] { OnMakeButton(); }));
