@@ -192,7 +192,14 @@ TEST_F(IslandShopTest, AFreeChestIsFreeAgainOnlyAfterItsTime) {
 	};
 	open();
 	const size_t before = Bubbles().size();
-	for (const char* button : {"Chest 1/Free", "Chest 1/Buy", "Chest 3/Buy"}) {
+	game.Tap("Chest 1/Free");
+	for (int i = 0; i < 6; ++i) {
+		game.Run(0.5f);
+		game.Tap("Chest 1/Buy");
+	}
+	EXPECT_EQ(DataManager::Gems().Value(), 500) << "the thumb meant the free one";
+	game.Run(1);
+	for (const char* button : {"Chest 1/Buy", "Chest 3/Buy"}) {
 		game.Tap(button);
 		game.Run(1);
 	}

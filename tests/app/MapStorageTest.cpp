@@ -115,6 +115,26 @@ TEST_F(MapStorageTest, AnimalsGoInAndComeOutAgain) {
 	EXPECT_EQ(Count(ducks, 1), all + 1);
 }
 
+TEST_F(MapStorageTest, AThumbThatTapsOnStoresNobody) {
+	BaseItem* duck = Put(Cell(12, 15), ducks, 1)->Item();
+	game.Run(1);
+	duck->OnItemClicked();
+	game.Run(1);
+	const Vec2 place = Canvas::Place(game.Find<MetaSendToStorageItemView>()->Object()).Center();
+	duck->OnItemClicked();
+	game.Run(1);
+	game.Tap(place);
+	duck->OnItemClicked();
+	for (int i = 0; i < 8; ++i) {
+		game.Run(0.4f);
+		game.Tap(place);
+	}
+	EXPECT_EQ(Storage().GetAllItemsCount(), 0);
+	game.Run(1);
+	game.Tap(place);
+	EXPECT_EQ(Storage().GetAllItemsCount(), 1);
+}
+
 TEST_F(MapStorageTest, WhatHasNoPlaceOnTheBoardStays) {
 	for (int i = 0; i < 3; ++i)
 		Storage().AddItem(ducks, 1);

@@ -4,14 +4,23 @@
 #include "board/cells/AreaManager.h"
 #include "board/hands/CameraMovement.h"
 #include "board/items/BaseItem.h"
+#include "board/items/ConformationPopup.h"
 #include "board/items/PendingRewardView.h"
+#include "board/items/ResourceManager.h"
+#include "economy/energyshop/EnergyView.h"
 #include "engine/app/HeadlessGame.h"
 #include "engine/draw/BoardCamera.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
+#include "framework/GameplayUIManager.h"
+#include "framework/Season.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/BaseView.h"
+#include "production/builders/ExtraBuilderView.h"
+#include "progression/quests/QuestInfoView.h"
+#include "progression/quests/QuestManager.h"
+#include "services/store/StoreService.h"
 
 #include <gtest/gtest.h>
 
@@ -40,6 +49,77 @@ struct ThumbTest : testing::Test {
 		game.Run(0.8f);
 	}
 };
+
+// Each leads to something that costs, right under the thumb that taps on.
+struct TapsOn {
+	const char* what;
+	// Opens it and tells where the thumb begins.
+	std::function<const char*()> begin;
+	int coins = 0;
+};
+
+TEST_F(ThumbTest, WhoTapsOnBuysNothingElse) {
+	const TapsOn cases[]{
+			{"a free chest lies beside others in the market",
+			 [] {
+				 for (BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
+					 if (cell->HasItem() && ResourceManager::Instance()->GetItemCatagary(cell->Item()->MyItemID()) == ItemType::Chest)
+						 cell->RemoveItem();
+				 GameplayUIManager::GetView<QuestInfoView>()->Show(*QuestManager::Instance()->Book().Get(101));
+				 return "QuestInfoView/FindButton";
+			 }},
+			{"the next pack of energy costs twice as much",
+			 [] {
+				 GameplayUIManager::GetView<EnergyView>()->Show(EnergyView::Shop);
+				 return "EnergyView/BuyAdvancePack";
+			 },
+			 500},
+			{"the store asks for money",
+			 [] {
+				 GameplayUIManager::GetView<ExtraBuilderView>()->ShowView();
+				 return "ExtraBuilderView/wendlow.builder.7days";
+			 }},
+	};
+	DataManager::Level().SetValue(8);
+	game.Run(3);
+	for (const TapsOn& tapsOn : cases) {
+		CloseViews();
+		DataManager::Coin().SetValue(5000);
+		DataManager::Gems().SetValue(500);
+		const char* button = tapsOn.begin();
+		game.Run(1);
+		const Vec2 place = Canvas::Place(*game.Find(button)).Center();
+		for (int i = 0; i < 15; ++i) {
+			game.Tap(place);
+			game.Run(0.4f);
+		}
+		EXPECT_EQ(DataManager::Coin().Value(), 5000 - tapsOn.coins) << tapsOn.what;
+		EXPECT_EQ(DataManager::Gems().Value(), 500) << tapsOn.what;
+	}
+	EXPECT_TRUE(StoreService::IsAsking());
+}
+
+TEST_F(ThumbTest, WhoTapsOnSellsNothing) {
+	const auto piece = *ResourceManager::Instance()->FindItem(Season::itemId == ResourceManager::Instance()->FindItem("Berries 0")->id ? "Lanterns 3" : "Berries 3");
+	BaseCell* cell = Find([](const BaseCell& place) { return place.IsEmpty(); });
+	cell->AddItem(piece.id, piece.level);
+	Look(*cell);
+	cell->Item()->OnItemClicked();
+	game.Run(1);
+	const Vec2 place = Canvas::Place(game.Find<ConformationPopup>()->Object()).Center();
+	cell->Item()->OnItemClicked();
+	game.Run(1);
+	game.Tap(place);
+	cell->Item()->OnItemClicked();
+	for (int i = 0; i < 10; ++i) {
+		game.Run(0.4f);
+		game.Tap(place);
+	}
+	EXPECT_TRUE(cell->HasItem());
+	game.Run(1);
+	game.Tap(place);
+	EXPECT_FALSE(cell->HasItem());
+}
 
 TEST_F(ThumbTest, WhatCantBePaidIsAnswered) {
 	DataManager::Energy().SetValue(0);

@@ -1,6 +1,8 @@
 // Friends, their dishes, and the crops that go into them.
 #include "JobTest.h"
 
+#include "board/Deeds.h"
+#include "board/hands/InputManager.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "production/ProductionKinds.h"
 #include "production/characters/Character.h"
@@ -70,6 +72,41 @@ TEST_F(OrderTest, WhatIsMissingIsBoughtAndCookedAtOnce) {
 	EXPECT_TRUE(friendly.IsItemInProgress());
 	EXPECT_EQ(Held(corn), 0);
 	EXPECT_EQ(Held(tomato), 0);
+}
+
+// "Cook", "Hurry!" and "Serve" take turns at one place, and so does what is sold to whoever has too little.
+struct SteadyThumb : OrderTest, testing::WithParamInterface<float> {};
+
+INSTANTIATE_TEST_SUITE_P(Paces, SteadyThumb, testing::Values(0.3f, 0.5f, 0.7f, 0.9f));
+
+TEST_P(SteadyThumb, ServesEverybodyAndPaysNothing) {
+	StartKitchen({"........", "........", "........"});
+	HeadlessGame& game = *board->game;
+	for (int column = 0; column < 3; ++column)
+		AddFriend(column, column);
+	DataManager::Gems().SetValue(500);
+	int served = 0;
+	Deeds::onDeed.Add(&Friend(), [&](const Deed& deed) { served += deed.kind == Deed::OrderPaid; });
+	GameplayUIManager::GetView<OrderView>()->Show(nullptr);
+	game.Run(1);
+	const Vec2 place = Canvas::Place(*game.Find("OrderView/Cook")).Center();
+	for (int tap = 1; float(tap) * GetParam() < 180; ++tap) {
+		game.Tap(place);
+		game.Run(GetParam() - 2 / 60.f);
+		if (tap % 23 == 0)
+			for (int column = 0; column < 3; ++column) {
+				if (Friend(column).IsItemInProgress())
+					Friend(column).OnSkip();
+				Give(corn, column);
+				Give(tomato, column);
+			}
+		if (tap % 31 == 0)
+			InputManager::ShowBoard();
+		if (BaseView::openView.empty())
+			GameplayUIManager::GetView<OrderView>()->Show(nullptr);
+	}
+	EXPECT_EQ(DataManager::Gems().Value(), 500);
+	EXPECT_GT(served, 5);
 }
 
 TEST_F(OrderTest, ADishIsFinishedAndServedOnce) {

@@ -5,6 +5,7 @@
 void ConformationPopup::Build() {
 	Object().frame->size = {200, 92};
 	button = Ui(*this).Button("").Fill().OnClick(this, [this] { onConfirm(); });
+	button->givesAway = true;
 }
 
 void ConformationPopup::Show(const std::string& buttonText) {

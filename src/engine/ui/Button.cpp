@@ -5,14 +5,15 @@
 #include "engine/ui/Label.h"
 
 // Longer than a popup takes to open, and than a thumb takes to press twice.
-static constexpr double preciousWait = 0.8;
+static constexpr double priceWait = 0.8;
 
 Label* Button::Text() const {
 	return Object().GetComponentInChildren<Label>(true);
 }
 
 void Button::SetRole(ButtonRole newRole) {
-	role = newRole;
+	if (std::exchange(role, newRole) != newRole)
+		BeginAnew();
 	if (Label* label = Text())
 		label->SetStyle(Theme::Text(role));
 }
@@ -28,8 +29,15 @@ void Button::Click() {
 	onClick();
 }
 
-bool Button::Reacts() const {
-	return Control::Reacts() && (!isPrecious || Clock::RunningTime() - shownAt > preciousWait);
+bool Button::IsMeant(double since) const {
+	const bool hasPrice = role == ButtonRole::Coins || role == ButtonRole::Premium || role == ButtonRole::Money;
+	if (hasPrice && Clock::RunningTime() - begunAt <= priceWait)
+		return false;
+	return begunAt <= since || !(hasPrice || givesAway || role == ButtonRole::Danger);
+}
+
+void Button::BeginAnew() {
+	begunAt = Clock::RunningTime();
 }
 
 void Button::Arrange() {
@@ -53,6 +61,13 @@ void Button::Squeeze(bool down) {
 	}
 	motion = Animate(Object(), 0.3f, [&frame, from = frame.squeeze](float t) { frame.squeeze = Lerp(from, 1.f, t); });
 	motion.With(Ease::OutBack);
+}
+
+void Button::TouchRefused() {
+	motion.Kill();
+	motion = Animate(Object(), 0.35f, [&frame = GetFrame()](float t) {
+		frame.squeeze = 1 - 0.06f * std::sin(t * 4 * 3.14159f) * (1 - t);
+	});
 }
 
 void Button::TouchDown(const Touch&) {
@@ -86,7 +101,7 @@ void Button::TouchExit(const Touch&) {
 }
 
 void Button::OnEnable() {
-	shownAt = Clock::RunningTime();
+	BeginAnew();
 }
 
 void Button::OnDisable() {

@@ -22,9 +22,8 @@ public:
 	std::string clickSound = "click";
 	// Seconds between clicks while it is held, from the press on; 0 clicks once, when released.
 	float repeatSeconds = 0;
-	// Costs what nobody gives by mistake. It takes no touch in its first moment on the screen: a finger that has just
-	// pressed something else there may press again.
-	bool isPrecious = false;
+	// Gives something of the player's away, though its colour doesn't say so.
+	bool givesAway = false;
 
 	// The text that stands on it; none on a button with only a picture.
 	Label* Text() const;
@@ -36,10 +35,13 @@ public:
 	static inline std::function<void(const std::string& sound)> playSound;
 
 	void Click();
-	bool Reacts() const override;
+	// What costs something or takes it away must have been there, and the same, when the thumb began. A price also takes no
+	// touch before anybody could have seen it.
+	bool IsMeant(double since) const override;
 
 	void Arrange() override;
 	void Draw(DrawList& list) override;
+	void TouchRefused() override;
 	void TouchDown(const Touch&) override;
 	void TouchUp(const Touch&) override;
 	void TouchClick(const Touch&) override;
@@ -47,12 +49,16 @@ public:
 	void OnEnable() override;
 	void OnDisable() override;
 
+protected:
+	// It asks for something else from now on.
+	void BeginAnew();
+
 private:
 	Routine Repeat();
 	void Squeeze(bool down);
 
 	bool pressed = false;
-	double shownAt = 0;
+	double begunAt = 0;
 	Routine repeating;
 	Tween motion;
 };

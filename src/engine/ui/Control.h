@@ -12,6 +12,10 @@ public:
 	bool interactable = true;
 	// Itself and every group around it.
 	virtual bool Reacts() const { return interactable && GetFrame().reacts; }
+	// Whether a thumb that has tapped here since that running time can mean it.
+	virtual bool IsMeant([[maybe_unused]] double since) const { return true; }
+	// It wasn't meant. Told in place of the press.
+	virtual void TouchRefused() {}
 
 	virtual void TouchDown(const Touch&) {}
 	virtual void TouchUp(const Touch&) {}

@@ -11,12 +11,16 @@
 // A finger that has wandered this far, in canvas units, drags.
 static constexpr float dragWay = 16;
 // How near and how soon a thumb comes down again that presses twice.
-static constexpr float thumb = 70;
+static constexpr float thumbWidth = 70;
 static constexpr double secondPressTime = 0.5;
+
+// A thumb that has rested so long means something new.
+static constexpr double restTime = 0.95;
 
 struct Press {
 	int finger;
 	Vec2 start;
+	double time = 0;
 	// What it went down on, if anything, and the control that answers it now.
 	Ref<SceneObject> touched;
 	Ref<Control> pressed;
@@ -49,7 +53,35 @@ static void Remember(const Control& control, const Touch& touch) {
 // The first press has closed the window. The second one doesn't mean what lay behind.
 static bool IsSecondPress(const Touch& touch) {
 	return lastClick.time > 0 && !(lastClick.sheet && lastClick.sheet->IsActive()) &&
-		   Clock::RunningTime() - lastClick.time < secondPressTime && (touch.position - lastClick.position).Length() < thumb;
+		   Clock::RunningTime() - lastClick.time < secondPressTime && (touch.position - lastClick.position).Length() < thumbWidth;
+}
+
+// Taps on at one place. Buttons may change under it; it means what it meant at first.
+struct Thumb {
+	// What it means, and when it last did.
+	Ref<Control> control;
+	double meantAt = 0;
+	// Of its last press.
+	Vec2 position{};
+	double time = 0;
+};
+
+static std::vector<Thumb> thumbs;
+
+// Notes a press there, and tells whether the thumb means that control. None lies on the board, and while nothing takes presses.
+static bool IsMeant(Control* control, Vec2 position) {
+	const double now = Clock::RunningTime();
+	std::erase_if(thumbs, [now](const Thumb& thumb) { return now - thumb.time > restTime; });
+	auto thumb = std::ranges::find_if(thumbs, [position](const Thumb& known) { return (position - known.position).Length() < thumbWidth; });
+	if (thumb == thumbs.end())
+		thumb = thumbs.insert(thumb, {.control = control, .meantAt = now});
+	thumb->position = position;
+	thumb->time = now;
+	if (control && !control->IsMeant(thumb->control == control ? thumb->meantAt : -1))
+		return false;
+	thumb->control = control;
+	thumb->meantAt = now;
+	return true;
 }
 
 static Control* ControlAround(const SceneObject* object) {
@@ -76,14 +108,19 @@ static void MoveOver(Press& press, Control* now, const Touch& touch) {
 }
 
 static void Begin(Press& press, const Touch& touch) {
-	if (IsSecondPress(touch))
+	if (IsSecondPress(touch)) {
+		IsMeant(nullptr, touch.position);
 		return;
+	}
 	const std::vector<Widget*> widgets = Canvas::WidgetsAt(touch.position);
 	press.taken = !widgets.empty();
 	press.touched = press.taken ? &widgets.front()->Object() : nullptr;
 	Control* control = ControlAround(press.touched.Get());
-	if (control && control->Reacts())
+	const bool isMeant = IsMeant(control, touch.position), reacts = control && control->Reacts();
+	if (reacts && isMeant)
 		press.pressed = control;
+	else if (reacts)
+		control->TouchRefused();
 	UiEvents::Select(press.pressed ? &control->Object() : nullptr);
 	MoveOver(press, control, touch);
 	Tell(press.pressed, &Control::TouchDown, touch);
@@ -121,7 +158,7 @@ static void End(Press& press, const Touch& touch) {
 	const bool isClick = touch.phase == Touch::Ended && control && press.over == control && !press.drags;
 	press.pressed = nullptr;
 	Tell(control, &Control::TouchUp, touch);
-	if (isClick && control && control->Reacts() && !std::exchange(hasClicked, true)) {
+	if (isClick && control && control->Reacts() && control->IsMeant(press.time) && !std::exchange(hasClicked, true)) {
 		Remember(*control, touch);
 		const TapAnswer answer;
 		Tell(control, &Control::TouchClick, touch);
@@ -140,10 +177,13 @@ void UiEvents::Frame() {
 			Press& press = presses.emplace_back();
 			press.finger = touch.finger;
 			press.start = touch.position;
-			if (InputHold::IsHeld(InputHold::Views))
-				press.taken = IsOverUi(touch.position);
-			else
+			press.time = Clock::RunningTime();
+			if (!InputHold::IsHeld(InputHold::Views)) {
 				Begin(press, touch);
+			} else {
+				press.taken = IsOverUi(touch.position);
+				IsMeant(nullptr, touch.position);
+			}
 			onPointerDown(touch);
 			continue;
 		}
@@ -164,6 +204,7 @@ void UiEvents::Reset() {
 	presses.clear();
 	selected = nullptr;
 	lastClick = {};
+	thumbs.clear();
 	onPointerDown.Clear();
 	onPointerUp.Clear();
 }

@@ -34,7 +34,6 @@ void MessageView::Show(const std::string& title, const std::string& message, boo
 			button.SetText(choice.label);
 			button.SetSize({std::min(width, Theme::buttonSize.x), Theme::buttonSize.y});
 			button.Object().SetAsLastSibling();
-			button.isPrecious = choice.gemsCount > 0;
 			button.Object().SetActive(true);
 		}
 	}, isForceShow);

@@ -22,12 +22,13 @@ void PriceButton::SetPrice(Currency& newCurrency, int newAmount, int newBefore, 
 	if (currency)
 		currency->onCurrencyChange.Remove(this, &PriceButton::Write);
 	currency = &newCurrency;
-	amount = newAmount;
+	if (newAmount > std::exchange(amount, newAmount))
+		BeginAnew();
 	before = newBefore;
 	text = std::move(newText);
-	isPrecious = currency == &DataManager::Gems() && amount > 0;
 	currency->onCurrencyChange.Add(this, &PriceButton::Write);
-	SetRole(amount > 0 && currency == &DataManager::Coin()	 ? ButtonRole::Coins
+	const bool isMoney = currency == &DataManager::Coin() || currency == &DataManager::Keys();
+	SetRole(amount > 0 && isMoney							 ? ButtonRole::Coins
 			: amount > 0 && currency == &DataManager::Gems() ? ButtonRole::Premium
 															 : ButtonRole::Primary);
 	Write(currency->Value());
@@ -37,7 +38,6 @@ void PriceButton::SetStorePrice(std::string price) {
 	if (currency)
 		currency->onCurrencyChange.Remove(this, &PriceButton::Write);
 	currency = nullptr;
-	isPrecious = false;
 	text = std::move(price);
 	SetRole(ButtonRole::Money);
 	SetText(text);

@@ -5,6 +5,7 @@
 #include "framework/Constant.h"
 #include "framework/GameMode.h"
 #include "framework/currency/CurrencyTimeBase.h"
+#include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
 #include "framework/widgets/PriceButton.h"
 #include "production/sources/StepBar.h"
@@ -22,7 +23,7 @@ void HarvestView::Show(const std::string& title, int energy) {
 	if (CurrencyTimeBase* currency = GameMode::Current().energy)
 		button->SetPrice(*currency, Boosts::EnergyPrice(energy), energy);
 	else
-		button->SetStorePrice(Localized::Translate(LocalizationKeyConstant::FREE));
+		button->SetPrice(DataManager::Energy(), 0);
 	isOpen = true;
 	Show();
 }

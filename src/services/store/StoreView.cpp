@@ -13,7 +13,7 @@ void StoreView::Build() {
 				.Do(Localized::Add).At(Anchor::Top, {0, 480}).Size(740, 130);
 		panel.Row().At(Anchor::Bottom, {0, -Theme::margin}).With([this](Ui row) {
 			row.Button("No, thanks", ButtonRole::Secondary).Do(Localized::Add).OnClick(this, [this] { Answer(false); });
-			row.Button("Buy for nothing").Do(Localized::Add).OnClick(this, [this] { Answer(true); });
+			row.Button("Buy for nothing", ButtonRole::Money).Do(Localized::Add).OnClick(this, [this] { Answer(true); });
 		});
 	});
 }

@@ -172,6 +172,64 @@ TEST_F(UiTest, TwoFingersLiftedTogetherClickOnce) {
 	}
 }
 
+// Taps on at one place while the button there becomes another.
+TEST_F(UiTest, AThumbThatTapsOnMeansWhatItMeantAtFirst) {
+	Ui ui(Ui(*canvas).Panel(Look::Card).Size(600, 600)->Object());
+	Button* free = ui.Button("Free").Size(200, 200).OnClick(this, Write("free"));
+	Button* next = ui.Button("Next").Size(200, 200).OnClick(this, Write("next")).Hidden();
+	Button* price = ui.Button("5", ButtonRole::Premium).Size(200, 200).OnClick(this, Write("pays")).Hidden();
+	const auto change = [](Button* from, Button* to) {
+		from->Object().SetActive(false);
+		to->Object().SetActive(true);
+	};
+	const auto rest = [this](float seconds) {
+		for (; seconds > 0; seconds -= 0.02f)
+			Step();
+	};
+	const auto tapOn = [&](int times, float pace) {
+		for (int i = 0; i < times; ++i) {
+			Tap({500 + float(i % 3) * 20, 1000});
+			rest(pace);
+		}
+		return Log();
+	};
+	rest(1);
+	EXPECT_EQ(tapOn(2, 0.2f), "free free ");
+	change(free, next);
+	EXPECT_EQ(tapOn(2, 0.2f), "next next ") << "what is free is as quick as ever";
+	for (const float pace : {0.1f, 0.4f, 0.85f}) {
+		change(price, next);
+		EXPECT_EQ(tapOn(1, pace), "next ");
+		change(next, price);
+		EXPECT_EQ(tapOn(12, pace), "") << pace;
+	}
+	Press({500, 1000});
+	EXPECT_NE(price->GetFrame().squeeze, 0.93f);
+	rest(0.06f);
+	EXPECT_NE(price->GetFrame().squeeze, 1) << "that, too, is answered";
+	Release();
+
+	rest(1);
+	EXPECT_EQ(tapOn(3, 0.2f), "pays pays pays ") << "the same thing again";
+	price->SetRole(ButtonRole::Coins);
+	EXPECT_EQ(tapOn(6, 0.3f), "") << "it costs something else now";
+	rest(1);
+	EXPECT_EQ(tapOn(1, 0.3f), "pays ");
+
+	// Another finger has meant what lay here before.
+	change(price, next);
+	rest(1);
+	change(next, price);
+	rest(0.5f);
+	EXPECT_EQ(tapOn(1, 0.1f), "");
+	// It changes under the finger.
+	rest(1);
+	Press({500, 1000});
+	price->SetRole(ButtonRole::Premium);
+	Release();
+	EXPECT_EQ(Log(), "");
+}
+
 TEST_F(UiTest, AClickAreaFollowsTheFinger) {
 	Ui ui(*canvas);
 	ui.Add<ClickArea>("A").At(Anchor::Left).Size(400, 400).Do([&](ClickArea& area) {
