@@ -100,9 +100,10 @@ TEST_F(ThumbTest, WhoTapsOnBuysNothingElse) {
 }
 
 TEST_F(ThumbTest, WhoTapsOnSellsNothing) {
-	const auto piece = *ResourceManager::Instance()->FindItem(Season::itemId == ResourceManager::Instance()->FindItem("Berries 0")->id ? "Lanterns 3" : "Berries 3");
-	BaseCell* cell = Find([](const BaseCell& place) { return place.IsEmpty(); });
-	cell->AddItem(piece.id, piece.level);
+	ASSERT_FALSE(Season::isActive);
+	BaseCell* cell = *std::find_if(Meadow().rbegin(), Meadow().rend(), [](const BaseCell* place) { return !place->IsBlock() && place->IsEmpty(); });
+	const auto piece = ResourceManager::Instance()->FindItem("Berries 3");
+	cell->AddItem(piece->id, piece->level);
 	Look(*cell);
 	cell->Item()->OnItemClicked();
 	game.Run(1);
