@@ -6,8 +6,10 @@
 #include "framework/SoundManager.h"
 #include "framework/views/Localized.h"
 
-static constexpr float slotSize = 190;
-static constexpr size_t slotsInRow = 4;
+// Between the ribbon and the chest; its lower edge is seen from the middle of the light.
+static constexpr Vec2 room{1000, 430};
+static constexpr float lowest = -305, largestSlot = 190, gap = 24;
+static constexpr size_t usuallyInRow = 4;
 
 void LeaderBoardRewardPopup::Build() {
 	BuildStage({0, 130});
@@ -63,16 +65,27 @@ void LeaderBoardRewardPopup::OpenChest() {
 	PutRewards();
 }
 
-// One for each thing, with how many of it.
+static float SlotSize(size_t count, size_t inRow) {
+	const size_t rows = (count + inRow - 1) / inRow;
+	return std::min({largestSlot, (room.x + gap) / float(inRow) - gap, (room.y + gap) / float(rows) - gap});
+}
+
+// One for each thing, with how many of it, as large as there is room.
 void LeaderBoardRewardPopup::PutRewards() {
 	OrderedMap<std::string, int> things;
 	for (const RewardConfig& reward : rewards)
 		things[reward.GetRewardSprite()] += reward.isCurruncyReward ? reward.curruncyValue : 1;
+	size_t slotsInRow = usuallyInRow;
+	for (size_t inRow = slotsInRow; inRow <= things.size(); ++inRow)
+		if (SlotSize(things.size(), inRow) > SlotSize(things.size(), slotsInRow))
+			slotsInRow = inRow;
+	const float slotSize = SlotSize(things.size(), slotsInRow);
 	const size_t rows = (things.size() + slotsInRow - 1) / slotsInRow;
 	size_t i = 0;
 	for (const auto& [picture, count] : things) {
 		const size_t row = i / slotsInRow, inRow = std::min(slotsInRow, things.size() - row * slotsInRow);
-		const Vec2 place{(float(i % slotsInRow) - float(inRow - 1) / 2) * (slotSize + 30), -400 - float(rows - 1 - row) * (slotSize + 24)};
+		const Vec2 place{(float(i % slotsInRow) - float(inRow - 1) / 2) * (slotSize + gap),
+						 lowest - slotSize / 2 - float(rows - 1 - row) * (slotSize + gap)};
 		Panel* slot = Ui(*rewardImages).Panel(Look::Slot).Named("Reward").Size(slotSize, slotSize).LetsTouchThrough();
 		Ui(*slot).Icon(picture).Size(slotSize * 0.8f, slotSize * 0.8f).At(Anchor::Center, {0, -8});
 		Ui(*slot).Text(fmt::format("x{}", count), TextRole::Light).Size(slotSize * 0.9f, 50).At(Anchor::Bottom, {0, -6});
