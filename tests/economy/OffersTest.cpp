@@ -148,6 +148,15 @@ TEST_F(OffersTest, AClockThatWasAheadDoesNoHarm) {
 	EXPECT_LE(Offers().GetEndTime(8), Clock::Now() + TimeSpan::FromDays(2));
 }
 
+TEST_F(OffersTest, AClockThatWasBehindDoesNoHarm) {
+	const DateTime now = Clock::Now(), end = now + TimeSpan::FromDays(4);
+	Offers().StartOffer(3, end, false);
+	Restart(TimeSpan::FromDays(-30));
+	EXPECT_LT(Offers().GetEndTime(3), now - TimeSpan::FromDays(25));
+	Restart(now - Clock::Now() + TimeSpan::FromDays(1));
+	EXPECT_EQ(Offers().GetEndTime(3), end);
+}
+
 TEST_F(OffersTest, SoldOutBundlesComeAgain) {
 	Window<ProgressionBundleIAPView>().Show();
 	game.Run(1);

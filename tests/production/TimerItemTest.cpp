@@ -119,6 +119,12 @@ TEST_F(TimerItemTest, BoughtBuildersStayForTheirDays) {
 	board->Restart(TimeSpan::FromDays(2));
 	EXPECT_EQ(FreeBuilders(), 2);
 	EXPECT_FALSE(WorkerHelper::Instance()->IsExtraWorkerBuy());
+	// The clock was ahead.
+	Clock::SetNow(Clock::Now() - TimeSpan::FromDays(3));
+	board->game->Run(1.5f);
+	EXPECT_EQ(FreeBuilders(), 4);
+	board->Restart();
+	EXPECT_EQ(FreeBuilders(), 4);
 }
 
 // Those of a purchase that has ended go on with what they are at, without counting it again.

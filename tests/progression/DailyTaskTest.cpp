@@ -132,6 +132,20 @@ TEST_F(DailyTaskTest, EachMidnightBringsANewSetAndTheNextBonusIfTheLastWasTaken)
 		EXPECT_EQ(state["CurrentCounter"], 0);
 }
 
+TEST_F(DailyTaskTest, WhatWasFinishedIsPaidAtMidnight) {
+	for (BaseTask& task : Tasks().CurrentTasks())
+		for (int i = 0; i < task.TotalCount() && !task.IsFinishTask(); ++i)
+			Tasks().UpdateTask(task.Config().myMissionType, 5);
+	const int coins = DataManager::Coin().Value();
+	board.Restart(TimeSpan::FromDays(1));
+	const int paid = DataManager::Coin().Value();
+	EXPECT_GT(paid, coins);
+	EXPECT_EQ(RewardBubbleHelper::Instance()->Bubbles().size(), 1u) << "and the bonus of the day";
+	EXPECT_EQ(Tasks().CurrentProgressIndex(), 1);
+	board.Restart(TimeSpan::FromDays(1));
+	EXPECT_EQ(DataManager::Coin().Value(), paid);
+}
+
 TEST_F(DailyTaskTest, AClockThatWasAheadCostsNoDays) {
 	board.Restart(TimeSpan::FromDays(9));
 	board.Restart(TimeSpan::FromDays(-9));

@@ -97,6 +97,7 @@ bool IAPOfferManager::StartOffer(int offerId, DateTime endTime, bool canShow) {
 	data.Change([&](OfferDataConfig& offers) {
 		offers.data[offerId] = endTime;
 		offers.startTime[offerId] = TimeManager::Now();
+		offers.planned.erase(offerId);
 	});
 	UpdateButtons();
 	if (canShow)
@@ -144,28 +145,47 @@ void IAPOfferManager::ShowIAPOffer(int offerId, bool isAsked) {
 void IAPOfferManager::StopIAPOffer(int offerId) {
 	if (!GetEndTime(offerId).IsSet())
 		return;
-	data.Change([&](OfferDataConfig& offers) { offers.data[offerId] = TimeManager::Now(); });
+	data.Change([&](OfferDataConfig& offers) {
+		offers.data[offerId] = TimeManager::Now();
+		offers.planned.erase(offerId);
+	});
 	Settle();
+}
+
+// Its time seems to lie in the future: the clock was ahead when it began, or is behind now.
+void IAPOfferManager::CheckTime(int offerId) {
+	const DateTime now = TimeManager::Now();
+	const DateTime* start = data->startTime.Get(offerId);
+	const OfferTime saved{start ? *start : DateTime(), *data->data.Get(offerId)};
+	const OfferTime* planned = data->planned.Get(offerId);
+	if (planned && (planned->start <= now || saved.end <= now))
+		data.Change([=, planned = *planned](OfferDataConfig& offers) {
+			if (planned.start <= now) {
+				offers.startTime[offerId] = planned.start;
+				offers.data[offerId] = planned.end;
+			}
+			offers.planned.erase(offerId);
+		});
+	else if (const Period period = Period::EndingAt(saved.end, saved.end - saved.start); period.end != saved.end)
+		data.Change([=](OfferDataConfig& offers) {
+			if (!offers.planned.contains(offerId))
+				offers.planned[offerId] = saved;
+			offers.startTime[offerId] = period.start;
+			offers.data[offerId] = period.end;
+		});
+	else
+		return;
+	if (const auto& button = buttons[offerId])
+		button->CountTo(*data->data.Get(offerId));
 }
 
 void IAPOfferManager::Settle() {
 	for (const OfferConfig& offer : OfferConfig::All()) {
-		const DateTime* end = data->data.Get(offer.offerId);
-		if (!end)
+		if (!data->data.contains(offer.offerId))
 			continue;
-		const DateTime* start = data->startTime.Get(offer.offerId);
-		const Period period = Period::EndingAt(*end, *end - (start ? *start : DateTime()));
-		// It began when the clock was ahead.
-		if (period.end != *end) {
-			data.Change([&](OfferDataConfig& offers) {
-				offers.data[offer.offerId] = period.end;
-				offers.startTime[offer.offerId] = period.start;
-			});
-			if (const auto& button = buttons[offer.offerId])
-				button->CountTo(period.end);
-		}
+		CheckTime(offer.offerId);
 		// What came with a paid pack isn't lost with the time.
-		if (period.end <= TimeManager::Now())
+		if (!GetEndTime(offer.offerId).IsSet())
 			CollectFreePack(offer);
 	}
 	UpdateButtons();
@@ -182,6 +202,7 @@ Routine IAPOfferManager::Count() {
 void IAPOfferManager::Finish(int offerId) {
 	data.Change([&](OfferDataConfig& offers) {
 		offers.data.erase(offerId);
+		offers.planned.erase(offerId);
 		offers.buyOneGetOneOfferData.erase(offerId);
 		offers.boughtAt.erase(offerId);
 		if (std::ranges::count(offers.completedOffeID, offerId) == 0)

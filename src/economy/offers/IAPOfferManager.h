@@ -14,17 +14,24 @@
 
 class HudEventButton;
 
+struct OfferTime {
+	DateTime start, end;
+};
+JSON_FIELDS(OfferTime, start, end)
+
 struct OfferDataConfig {
 	std::vector<int> completedOffeID;
 	// When each offer ends or ended, and when it began. It is never taken out for its time alone: a clock that was ahead may go back.
 	OrderedMap<int, DateTime> data, startTime;
+	// Of those that seem to begin in the future, which run from now on. It holds again if the clock is only behind.
+	OrderedMap<int, OfferTime> planned;
 	OrderedMap<int, int> buyCount;
 	// The paid half was bought, the free one is still to come.
 	OrderedMap<int, bool> buyOneGetOneOfferData;
 	// On which board the paid half was bought.
 	OrderedMap<int, std::string> boughtAt;
 };
-JSON_FIELDS(OfferDataConfig, completedOffeID, data, startTime, buyCount, buyOneGetOneOfferData, boughtAt)
+JSON_FIELDS(OfferDataConfig, completedOffeID, data, startTime, planned, buyCount, buyOneGetOneOfferData, boughtAt)
 
 class IAPOfferManager : public Manager<IAPOfferManager> {
 public:
@@ -70,6 +77,7 @@ private:
 	Routine Count();
 	void StartTodaysOffers();
 	void Settle();
+	void CheckTime(int offerId);
 	// The next one that waits, if it is time for one.
 	void PresentNext();
 	void Finish(int offerId);

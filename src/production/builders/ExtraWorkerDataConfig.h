@@ -4,7 +4,7 @@
 #include "engine/store/Json.h"
 
 struct ExtraWorkerDataConfig {
-	// Not set while nothing is bought.
+	// Not set before the first purchase.
 	DateTime endTime;
 	int extraAddBuilderCount = 0;
 };

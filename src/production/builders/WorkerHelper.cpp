@@ -27,7 +27,7 @@ static constexpr float busySeconds = 3.5f;
 
 void WorkerHelper::OnCreate() {
 	Manager::OnCreate();
-	LoadExtraWorker();
+	extraWorkerTimer = CountExtraWorkerTime();
 	if (ProductStore::IsOpen())
 		for (const ExtraWorkerSlotDataConfig& slot : ExtraWorkerSlots())
 			ProductStore::setGrant(slot.extraWorkerIapId, [slot] { ExtraWorkerBuySuccess(slot); });
@@ -138,6 +138,10 @@ InstantWorker* WorkerHelper::GetInstantWorkerWithLeastTime() const {
 
 // ---- More builders ----
 
+bool WorkerHelper::IsExtraWorkerBuy() const {
+	return extra->endTime > TimeManager::Now();
+}
+
 bool WorkerHelper::IsExtraWorkerUnlock() const {
 	return DataManager::Level().Value() >= extraWorkerUnlockLevel &&
 		   (IsExtraWorkerBuy() || FirebaseRemoteConfig::IsFeatureEnable("ExtraWorkerEnable"));
@@ -160,23 +164,16 @@ void WorkerHelper::ExtraWorkerBuySuccess(const ExtraWorkerSlotDataConfig& slot) 
 	if (!builders)
 		return Saved<ExtraWorkerDataConfig>("extraWorkerData", ofPlayer).Set(bought);
 	builders->extra.Set(bought);
-	builders->LoadExtraWorker();
-}
-
-void WorkerHelper::LoadExtraWorker() {
-	extraWorkerTimer.Stop();
-	extraWorkerTimer = CountExtraWorkerTime();
-	onValueChange(AvailableWorker());
+	builders->extraWorkerTimer = builders->CountExtraWorkerTime();
 }
 
 Routine WorkerHelper::CountExtraWorkerTime() {
-	if (!IsExtraWorkerBuy())
-		co_return;
-	while (extra->endTime > TimeManager::Now()) {
-		onExtraWorkerTimerChange(extra->endTime - TimeManager::Now());
+	for (bool wereHere = false;;) {
+		const bool areHere = IsExtraWorkerBuy();
+		if (areHere || wereHere)
+			onExtraWorkerTimerChange(std::max(extra->endTime - TimeManager::Now(), TimeSpan{}));
+		if (std::exchange(wereHere, areHere) != areHere)
+			onValueChange(AvailableWorker());
 		co_await Seconds(1);
 	}
-	extra.Set({});
-	onExtraWorkerTimerChange({});
-	onValueChange(AvailableWorker());
 }

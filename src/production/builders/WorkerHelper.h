@@ -61,7 +61,7 @@ public:
 
 	// ---- More builders, for money ----
 
-	bool IsExtraWorkerBuy() const { return extra->endTime.IsSet(); }
+	bool IsExtraWorkerBuy() const;
 	bool IsExtraWorkerUnlock() const;
 	// Whether they are on sale at this moment.
 	bool CanBuyExtraWorker() const;
@@ -81,11 +81,10 @@ private:
 	// What a player sees who asks for a builder while all are busy.
 	void ShowBusyWorker();
 	void ShowRedIcon();
-	void LoadExtraWorker();
 	Routine CountExtraWorkerTime();
 
 	std::vector<Booking> bookings;
-	// More than content gives, until their time is over.
+	// More than content gives, until their time is over. It stays saved: the clock may have been ahead.
 	Saved<ExtraWorkerDataConfig> extra{"extraWorkerData", ofPlayer};
 	Routine extraWorkerTimer;
 	bool isShowRedIcon = false;

@@ -5,12 +5,14 @@
 #include "board/hud/RewardBubbleHelper.h"
 #include "board/items/ResourceManager.h"
 #include "engine/core/Random.h"
+#include "engine/draw/BoardCamera.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/PlayerPrefbsHelper.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/hud/HudButton.h"
+#include "framework/views/ToastMessageView.h"
 #include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "progression/FirstTimeArrow.h"
 #include "progression/dailytasks/DailyTaskView.h"
@@ -116,6 +118,7 @@ void DailyTaskManager::StartFirstDay() {
 }
 
 void DailyTaskManager::StartNewDay() {
+	PayWhatWaits();
 	MoveProgress();
 	dailyTaskServerData.dailyTaskDataConfig.isGiveTodayReward = false;
 	Begin(DrawTasks());
@@ -213,6 +216,17 @@ void DailyTaskManager::ClaimTask(BaseTask& task, Vec2 from) {
 	CountClaims();
 	SaveData();
 	SetBadge(false);
+}
+
+void DailyTaskManager::PayWhatWaits() {
+	const auto next = [this] { return std::ranges::find_if(currentTasks, &BaseTask::IsWaitingForClaim); };
+	if (next() == currentTasks.end() && (!IsAllRewardClaim() || IsGiveTodayReward()))
+		return;
+	// The last one waits for all others to be claimed.
+	for (auto task = next(); task != currentTasks.end(); task = next())
+		ClaimTask(*task, BoardCamera::Main().canvasSize / 2);
+	GiveAllTaskFinishReward();
+	ToastMessageView::Tell("Yesterday's tasks have paid what you had left there");
 }
 
 void DailyTaskManager::GiveAllTaskFinishReward() {

@@ -36,6 +36,8 @@ private:
 	Routine WatchTheDay();
 	void StartFirstDay();
 	void StartNewDay();
+	// What was finished has been earned, claimed or not.
+	void PayWhatWaits();
 	void Begin(const std::vector<int>& taskIds);
 	std::vector<int> DrawTasks();
 	void MoveProgress();
