@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "services/backend/PlayfabManager.h"
@@ -125,7 +126,9 @@ TEST_F(PlayerServerDataTest, AnotherDeviceGetsTheSameGame) {
 	PlayerPrefbsHelper::SetInt("Theirs", 1);
 	StoredSettings::Main().SetString("Language", "Spanish");
 	Account().playerTitleData = rows;
+	SceneManager::SetCurrentScene("an island that may not be theirs");
 	ASSERT_TRUE(Server().SaveServerDataToLocal());
+	EXPECT_EQ(SceneManager::CurrentScene(), BuildInSceneName::GAMEPLAY_SCENE);
 	game.Restart();
 	EXPECT_TRUE(StoredSettings::Main().GetString("PlayerData") == saved);
 	EXPECT_EQ(StoredSettings::Main().GetString("MetaPlayerData"), ofMap);

@@ -67,6 +67,10 @@ bool ParkedRewards::CanRewardToOtherGameRewardBubble(const RewardConfig& reward)
 	return true;
 }
 
+bool ParkedRewards::KeepFor(const std::string& sceneName, const RewardConfig& reward) {
+	return SceneManager::IsAvailable(sceneName) && CanRewardToOtherGameRewardBubble(reward);
+}
+
 Rewards ParkedRewards::ParkOthers(Rewards& rewards) {
 	const auto others = std::ranges::stable_partition(rewards, IsHere);
 	const Rewards parked(others.begin(), others.end());

@@ -21,6 +21,8 @@ struct ParkedRewards {
 	static void Park(const RewardConfig& reward);
 	// Parks the reward unless it belongs here. True if it was parked.
 	static bool CanRewardToOtherGameRewardBubble(const RewardConfig& reward);
+	// The same for what was bought on that board, as long as it is there.
+	static bool KeepFor(const std::string& sceneName, const RewardConfig& reward);
 	// Takes out what belongs elsewhere, parks it and answers it.
 	static Rewards ParkOthers(Rewards& rewards);
 	// An item of the map game or of an island can't stand on the main board: parks it then.

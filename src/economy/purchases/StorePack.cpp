@@ -4,7 +4,7 @@
 #include "board/items/ResourceManager.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/ui/Canvas.h"
-#include "framework/SceneManager.h"
+#include "framework/BuildInSceneName.h"
 #include "framework/data/DataManager.h"
 #include "framework/effects/VFXView.h"
 #include "services/analytics/AnalyticsEventManager.h"
@@ -31,7 +31,7 @@ static void GiveEnergy(int amount, const std::string& boughtAt) {
 	const bool isOfIsland = boughtAt != BuildInSceneName::GAMEPLAY_SCENE && boughtAt != BuildInSceneName::META_GAMEPLAY_SCENE;
 	const RewardConfig energy{.isCurruncyReward = true, .currencyType = isOfIsland ? CurrencyType::EventEnergy : CurrencyType::Energy,
 							  .curruncyValue = amount};
-	if (!isOfIsland || !SceneManager::IsAvailable(boughtAt) || !ParkedRewards::CanRewardToOtherGameRewardBubble(energy))
+	if (!isOfIsland || !ParkedRewards::KeepFor(boughtAt, energy))
 		energy.GiveCurrencyReward();
 }
 

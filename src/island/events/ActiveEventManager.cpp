@@ -114,8 +114,12 @@ void ActiveEventManager::AddEvents() {
 	for (const ActiveEvent* event : events)
 		if (const ActiveEventOfferDataConfig& offer = event->data.offer; !offer.productId.empty())
 			IAPManager::SetGrant(offer.productId, [&offer] {
+				std::vector<RewardConfig> rewards = ActiveEventOfferDataConfig::All(offer.purchaseReward);
+				std::erase_if(rewards, [](const RewardConfig& reward) {
+					return ParkedRewards::GameOf(reward) == GameType::Island && ParkedRewards::KeepFor(IAPManager::BoughtAt(), reward);
+				});
 				const BoardCamera& camera = BoardCamera::Main();
-				ActiveEventOfferDataConfig::Give(offer.purchaseReward, camera.WorldToCanvas(camera.target));
+				EventReward::Give(rewards, camera.WorldToCanvas(camera.target));
 			}, this);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/store/StoredSettings.h"
 #include "framework/PlayerPrefbsHelper.h"
+#include "framework/SceneManager.h"
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "services/backend/PlayfabManager.h"
@@ -251,6 +252,7 @@ bool PlayerServerData::SaveServerDataToLocal() {
 	main->RemoveLocalDailyTaskData();
 	main->RemoveLocalQuestData();
 	PlayerPrefbsHelper::DeleteKey("LockCamera");
+	SceneManager::SetCurrentScene(BuildInSceneName::GAMEPLAY_SCENE);
 
 	RestoreLooseValues();
 	main->SavePlayerDataToLocalData(mainRecord);
