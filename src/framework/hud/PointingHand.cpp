@@ -44,15 +44,15 @@ void PointingHand::OnFrame() {
 			if (CanBeSeen(*caller.button) && (!first || isBefore(caller, *first)))
 				first = &caller;
 	if (!first)
-		return PointAt(nullptr);
-	PointAt(&HudFold::Seen(*first->button), first->isInRow);
+		return PointAt(nullptr, {});
+	PointAt(&HudFold::Seen(*first->button), *first);
 	first->seconds -= Clock::FrameTime();
 	if (first->seconds <= 0)
 		callers.clear();
 }
 
 // From the side where there is room.
-void PointingHand::PointAt(SceneObject* button, bool isInRow) {
+void PointingHand::PointAt(SceneObject* button, const Wish& wish) {
 	static constexpr float edge = 260, wide = 480, distance = 120;
 	if (target.Get() == button && (!button || arrow))
 		return;
@@ -64,7 +64,7 @@ void PointingHand::PointAt(SceneObject* button, bool isInRow) {
 	const Frame& place = Canvas::Place(*button);
 	const Vec2 screen = BoardCamera::Main().canvasSize, at = place.Center();
 	// Above and below it are others of its kind.
-	const bool isInColumn = !isInRow && at.y > edge && at.y < screen.y - edge && place.realSize.x < wide;
+	const bool isInColumn = !wish.isInRow && at.y > edge && at.y < screen.y - edge && place.realSize.x < wide;
 	const auto show = [&](PointerArrowConfig::ArrowDirection direction, Anchor side, Vec2 away) {
 		arrow = Ui(*button).Add<PointerArrowConfig>("Arrow", direction).Hidden().LetsTouchThrough();
 		arrow->Show(side, away);
@@ -73,7 +73,7 @@ void PointingHand::PointAt(SceneObject* button, bool isInRow) {
 		show(PointerArrowConfig::Right, Anchor::Left, {-distance, 0});
 	else if (isInColumn)
 		show(PointerArrowConfig::Left, Anchor::Right, {distance, 0});
-	else if (at.y < screen.y / 2)
+	else if (at.y < screen.y / 2 || wish.comesFromBelow)
 		show(PointerArrowConfig::Up, Anchor::Bottom, {0, distance});
 	else
 		show(PointerArrowConfig::Down, Anchor::Top, {0, -distance});

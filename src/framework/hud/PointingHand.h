@@ -21,8 +21,8 @@ public:
 		DateTime end{};
 		// The player sees the hand for that long.
 		float seconds = 12;
-		// Others stand beside it.
-		bool isInRow = false;
+		// Others stand beside it; and something worth reading above.
+		bool isInRow = false, comesFromBelow = false;
 	};
 
 	// Nothing happens on a board without a main screen. Who calls again starts anew.
@@ -41,7 +41,7 @@ private:
 	};
 
 	static bool CanBeSeen(SceneObject& button);
-	void PointAt(SceneObject* button, bool isInRow = false);
+	void PointAt(SceneObject* button, const Wish& wish);
 
 	std::vector<Caller> callers;
 	Ref<SceneObject> target;

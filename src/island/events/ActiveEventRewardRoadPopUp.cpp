@@ -24,7 +24,7 @@ void ActiveEventRewardRoadPopUp::OnShowStart() {
 	RewardRoadView::OnShowStart();
 	PointingHand::Leave(showButton->Object());
 	if (Event() && Event()->IsRunning() && !Event()->HasReward() && !IsOnIsland() && PlayerPrefbsHelper::GetInt(PointerShownKey()) == 0)
-		PointingHand::Call(showButton->Object(), {.isInRow = true});
+		PointingHand::Call(showButton->Object(), {.isInRow = true, .comesFromBelow = true});
 }
 
 void ActiveEventRewardRoadPopUp::OnShowButtonClick() {
