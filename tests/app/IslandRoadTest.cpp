@@ -264,6 +264,32 @@ TEST_F(IslandRoadTest, WhoComesHomeMuchLaterIsPaid) {
 	EXPECT_FALSE(HasButton());
 }
 
+// All was paid at home, the gift for the quests too, however late that seemed to be.
+TEST_F(IslandRoadTest, WhatAWrongClockEndedComesBackAndNothingIsPaidTwice) {
+	Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
+	CompleteQuests();
+	Reopen({}, true);
+	const int coins = DataManager::Coin().Value();
+	TravelTo(home);
+	CloseAll();
+	const DateTime now = Clock::Now();
+	Reopen(UntilEnd() + TimeSpan::FromDays(40));
+	CloseWhatOpens(game, 90);
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 150);
+	EXPECT_EQ(AtHome(), 3u);
+
+	Reopen(now - Clock::Now());
+	CloseAll();
+	ASSERT_TRUE(HasButton());
+	TravelTo(coralBay);
+	ASSERT_EQ(Here(), coralBay);
+	CloseAll();
+	EXPECT_TRUE(Event()->IsRunning());
+	EXPECT_FALSE(Event()->HasReward());
+	EXPECT_FALSE(ActiveEventOfferView::CanClaim());
+	EXPECT_EQ(AtHome(), 0u);
+}
+
 TEST_F(IslandRoadTest, WhoHasJoinedMayGoUntilTheEnd) {
 	TravelTo(home);
 	Reopen(UntilEnd() - TimeSpan::FromHours(3));
@@ -335,6 +361,27 @@ TEST_F(IslandRoadTest, TheLiveTeamMayPlanTheFirstIslandAnewUnderAnotherName) {
 	TravelTo(coralBay);
 	EXPECT_EQ(ActiveEventDataManager::Instance()->Key(""), "Summer27");
 	EXPECT_EQ(ActiveEventManager::Instance()->GetEvent("Summer27")->Progress().curruntPoint, 0);
+}
+
+// The island is still there: its energy waits for the player.
+TEST_F(IslandRoadTest, ASouvenirThatIsDeliveredAtHomeKeepsItsEnergyForTheIsland) {
+	StoreService::answer = StoreService::Interrupt;
+	GameplayUIManager::ShowView<ActiveEventOfferView>();
+	game.Run(1);
+	game.Tap("ActiveEventOfferView/Buy");
+	game.Run(1);
+	StoreService::answer = StoreService::Buy;
+	const int energy = Energy().Value(), energyAtHome = DataManager::Energy().Value(), coins = DataManager::Coin().Value();
+	SceneManager::SetCurrentScene(home);
+	Reopen({}, true);
+	game.Run(3);
+	ASSERT_EQ(Here(), home);
+	EXPECT_EQ(DataManager::Coin().Value(), coins + 500);
+	EXPECT_LE(DataManager::Energy().Value(), energyAtHome + 1);
+	CloseAll();
+	TravelTo(coralBay);
+	game.Run(3);
+	EXPECT_TRUE(game.Find<RewardBubble>() || Energy().Value() >= energy + 40);
 }
 
 TEST_F(IslandRoadTest, WhatWasPaidWhenTheIslandClosedIsGivenAtHome) {

@@ -203,6 +203,35 @@ TEST_F(PointsEventTest, AClockThatWasAheadForAMomentEndsNothing) {
 	EXPECT_EQ(Event()->Progress().curruntPoint, points + 1);
 }
 
+TEST_F(PointsEventTest, WhatAWrongClockEndedComesBackAndNothingIsPaidTwice) {
+	Earn(Stage(1).starPoint);
+	CloseAll();
+	const int points = Event()->Progress().curruntPoint;
+	const DateTime now = Clock::Now();
+	for (const int days : {10, 90}) {
+		Restart(TimeSpan::FromDays(days));
+		WaitForCall();
+		CloseAll();
+		// Long enough for the record to be cleared away.
+		game.Run(11);
+		const size_t given = Given();
+		// The clock is put right while the game is open, or before the next start.
+		if (days == 10) {
+			Clock::SetNow(now);
+			game.Run(12);
+		} else {
+			Restart(now - Clock::Now());
+		}
+		CloseAll();
+		ASSERT_TRUE(Event()) << days;
+		EXPECT_EQ(Event()->Progress().curruntPoint, points);
+		EXPECT_FALSE(Event()->HasReward());
+		EXPECT_EQ(Given(), given);
+	}
+	Earn(Stage(2).starPoint - points);
+	EXPECT_TRUE(Event()->HasReward());
+}
+
 TEST_F(PointsEventTest, WhatTheLiveTeamTakesAwayRestsUntilItsEndAndIsPaidThen) {
 	Earn(Stage(0).starPoint);
 	CloseAll();

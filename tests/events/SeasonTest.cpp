@@ -75,7 +75,13 @@ TEST_F(SeasonTest, ANewCalendarCutsNobodyOff) {
 		EXPECT_EQ(Current()->dates.endDate, DateTime(2026, 5, 25));
 		EXPECT_TRUE(Season::isPassHeld);
 	}
-	Restart(TimeSpan::FromDays(6));
+	CloseAll();
+	Clock::SetNow(DateTime(2026, 5, 25) - TimeSpan::FromSeconds(2));
+	game.Run(5);
+	EXPECT_TRUE(IsOpen<SeasonalEventRewardRoadPopUp>());
+	EXPECT_TRUE(game.Shows("Event ended"));
+	CloseAll();
+	Restart(TimeSpan::FromDays(1));
 	ASSERT_TRUE(Current());
 	EXPECT_EQ(Current()->dates.eventID, 20260518);
 	EXPECT_GT(Current()->dates.endDate - Clock::Now(), TimeSpan::FromDays(10));
@@ -326,32 +332,73 @@ TEST_F(SeasonTest, ThePassPaysEachDayAndGivesMoreEnergy) {
 	EXPECT_EQ(Current()->NextFreeChest(), Current()->dates.startDate + TimeSpan::FromHours(8 * 24 + 10));
 }
 
-// Whoever paid gets what was earned, also if nothing was ever claimed and the season ended while the game was closed.
-TEST_F(SeasonTest, APaidPassPaysAfterTheEnd) {
+// Nothing was ever claimed, and the season ended while the game was closed.
+TEST_F(SeasonTest, WhatWasEarnedIsPaidAfterTheEnd) {
+	for (const bool hasPass : {false, true}) {
+		CloseAll();
+		Find(0);
+		Find(1);
+		CloseAll();
+		const int id = Current()->dates.eventID;
+		if (hasPass)
+			IAPManager::Instance()->PurchaseProduct(Current()->data.iapIdForTicketBuy);
+		game.Run(2);
+		CloseAll();
+		const size_t before = Given();
+		Restart(TimeSpan::FromDays(600));
+		SeasonalEvent* old = SeasonalEventHelper::Instance()->GetEvent(id);
+		ASSERT_TRUE(old);
+		EXPECT_NE(Current(), old);
+		EXPECT_FALSE(Season::isPassHeld);
+		WaitForCall();
+		CloseAll();
+		EXPECT_TRUE(old->Progress().isEventOver);
+		EXPECT_EQ(old->Progress().normalClaimIndex.size(), 2u);
+		EXPECT_EQ(old->Progress().ticketClaimIndex.size(), hasPass ? 2u : 0u);
+		const size_t after = Given();
+		EXPECT_GT(after, before);
+		Restart();
+		CloseAll();
+		EXPECT_FALSE(SeasonalEventHelper::Instance()->GetEvent(id));
+		EXPECT_EQ(Given(), after);
+	}
+}
+
+// All was paid then, and another season has begun.
+TEST_F(SeasonTest, WhatAWrongClockEndedComesBackAndNothingIsPaidTwice) {
 	CloseAll();
 	Find(0);
-	Find(1);
-	CloseAll();
 	const int id = Current()->dates.eventID;
 	IAPManager::Instance()->PurchaseProduct(Current()->data.iapIdForTicketBuy);
 	game.Run(2);
 	CloseAll();
-	const size_t before = Given();
-	Restart(TimeSpan::FromDays(100));
-	SeasonalEvent* old = SeasonalEventHelper::Instance()->GetEvent(id);
-	ASSERT_TRUE(old);
-	EXPECT_NE(Current(), old);
-	EXPECT_FALSE(Season::isPassHeld);
+	SeasonalEventCell::HealAll(7, {});
+	game.Run(4);
+	TestBoard::Cell(6, 0)->RemoveItem();
+	CloseAll();
+	const DateTime now = Clock::Now();
+	Restart(TimeSpan::FromDays(30));
 	WaitForCall();
 	CloseAll();
-	EXPECT_TRUE(old->Progress().isEventOver);
-	EXPECT_EQ(old->Progress().ticketClaimIndex.size(), 2u);
-	const size_t after = Given();
-	EXPECT_GT(after, before);
-	Restart();
+	ASSERT_TRUE(Current());
+	EXPECT_NE(Current()->dates.eventID, id);
+	EXPECT_EQ(Land(1).Missing(), 9);
+	EXPECT_TRUE(Land(0).IsBlock());
+	const size_t given = Given();
+
+	Restart(now - Clock::Now());
 	CloseAll();
-	EXPECT_FALSE(SeasonalEventHelper::Instance()->GetEvent(id));
-	EXPECT_EQ(Given(), after);
+	ASSERT_TRUE(Current());
+	EXPECT_EQ(Current()->dates.eventID, id);
+	EXPECT_TRUE(Season::isPassHeld);
+	EXPECT_FALSE(Current()->HasReward());
+	EXPECT_FALSE(Land(0).IsBlock());
+	EXPECT_EQ(Land(1).Missing(), 6);
+	Find(0);
+	EXPECT_EQ(Given(), given);
+	Find(2);
+	EXPECT_EQ(Current()->Progress().curruntPoint, 3);
+	EXPECT_TRUE(Current()->HasReward());
 }
 
 TEST_F(SeasonTest, ASeasonThatEndsWhileItsRoadIsOpenPaysWhatWasEarned) {

@@ -207,6 +207,64 @@ TEST_F(TourneyTest, ResultsComeToWhoeverTapsOn) {
 	}
 }
 
+// However late the player comes back; and what a wrong clock ended goes on, without another chest.
+TEST_F(TourneyTest, ResultsWaitAndAWrongClockPaysThemOnce) {
+	Earn(StageStar(1));
+	CloseAll();
+	const DateTime now = Clock::Now(), end = Tourney()->dates.endDate;
+	const int gems = Purse()[0];
+	Restart(TimeSpan::FromDays(60));
+	WaitForCall();
+	ASSERT_TRUE(IsOpen<LeaderBoardLeaugeChangeView>());
+	CloseAll();
+	game.Run(11);
+	const int paid = Purse()[0], league = Manager().PlayerCurruntLeauge();
+	EXPECT_GT(paid, gems);
+
+	Restart(now - Clock::Now());
+	CloseAll();
+	ASSERT_TRUE(Tourney());
+	EXPECT_FALSE(Tourney()->Progress().IsRewardRemainClaim());
+	Earn(StageStar(2) - StageStar(1));
+	CloseAll();
+	const size_t given = Given();
+	Restart(end - Clock::Now() + TimeSpan::FromDays(1));
+	WaitForCall();
+	EXPECT_FALSE(IsOpen<LeaderBoardLeaugeChangeView>());
+	CloseAll();
+	EXPECT_GT(Given(), given);
+	EXPECT_EQ(Purse()[0], paid);
+	EXPECT_EQ(Manager().PlayerCurruntLeauge(), league);
+}
+
+// The best chests hold many things.
+TEST_F(TourneyTest, AllThatIsInTheChestFitsTheScreen) {
+	for (const size_t count : {3u, 8u, 11u, 15u}) {
+		std::vector<RewardConfig> rewards;
+		for (int id = 0; rewards.size() < count; ++id)
+			if (const ItemContainer* chain = ResourceManager::Instance()->GetItemContainer(id); chain && !chain->isOfMap)
+				rewards.push_back({.itemID = id});
+		Window<LeaderBoardRewardPopup>().ShowView(0, 0, rewards);
+		game.Run(2);
+		Window<LeaderBoardRewardPopup>().OnBackgroundClick();
+		game.Run(5);
+		Picture(fmt::format("tourney-chest-{}.png", count).c_str());
+		const SceneObject* things = game.Find("LeaderBoardRewardPopup/Rewards");
+		ASSERT_TRUE(things);
+		size_t shown = 0;
+		for (const auto& thing : things->Children()) {
+			const Frame& place = Canvas::Place(*thing);
+			EXPECT_GE(place.Center().x - place.realSize.x / 2, 0);
+			EXPECT_LE(place.Center().x + place.realSize.x / 2, 1080);
+			// Below the ribbon.
+			EXPECT_GE(place.Center().y - place.realSize.y / 2, 340);
+			++shown;
+		}
+		EXPECT_EQ(shown, count);
+		CloseAll();
+	}
+}
+
 TEST_F(TourneyTest, EndsBeforeThePlayersEyesWhileItsWindowIsOpen) {
 	Earn(60);
 	game.Run(3);

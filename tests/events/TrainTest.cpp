@@ -60,6 +60,12 @@ TEST_F(TrainTest, ComesAnewWithEachEvent) {
 	EXPECT_NE(Train().Record().eventId, event);
 	EXPECT_EQ(Train().GetCurrentBoxIndex(), 0);
 	EXPECT_FALSE(Train().IsCurrentTrainSlotUse(0));
+	// The clock was ahead.
+	Restart(TimeSpan::FromDays(-7));
+	EXPECT_EQ(Train().Record().eventId, event);
+	EXPECT_TRUE(Train().IsCurrentTrainSlotUse(0));
+	Restart(TimeSpan::FromDays(7));
+	EXPECT_FALSE(Train().IsCurrentTrainSlotUse(0));
 	Restart(TimeSpan::FromDays(4));
 	EXPECT_FALSE(game.IsVisible("train"));
 	Train().Claim(0);

@@ -29,7 +29,7 @@ struct EventDates {
 		return Runs().HasStarted() ? hasJoined || IsWorthJoining() : IsAnnounced() || IsAnnouncedSoon();
 	}
 	bool IsForgotten() const { return Period{startDate, dataEraseDate}.IsOver(); }
-	// What was saved of it may go. As long as something wasn't paid, the clock may just be wrong.
-	bool CanForget(bool isPaid) const { return Period{startDate, isPaid ? dataEraseDate : dataEraseDate + TimeSpan::FromDays(365)}.IsOver(); }
+	// What was paid in it needn't be known any more. Before, the clock may just be wrong, and the event comes again.
+	bool CanForget() const { return Period{startDate, dataEraseDate + TimeSpan::FromDays(365)}.IsOver(); }
 	bool operator==(const EventDates&) const = default;
 };

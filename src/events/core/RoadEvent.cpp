@@ -41,10 +41,10 @@ void RoadEvent::Report(const std::string& what, const std::string& value) const 
 
 Routine RoadEvent::Live() {
 	bool isOn = false, hasEnded = false;
-	while (!progress.isEventOver) {
-		if (dates.IsRunning() && !std::exchange(isOn, true))
+	for (;;) {
+		if (dates.IsRunning() && !IsOver() && !std::exchange(isOn, true))
 			Start();
-		if (dates.HasEnded() && !hasEnded) {
+		if (dates.HasEnded() && !IsOver() && !hasEnded) {
 			isOn = false;
 			End();
 		}
@@ -81,6 +81,9 @@ void RoadEvent::RemoveButton() {
 void RoadEvent::Start() {
 	const bool isNew = !progress.isFirstTimeSetRewardRoad;
 	SetRoad();
+	// The clock was ahead.
+	if (progress.isEventOver || progress.wasEndShown)
+		Change([](RoadProgress& road) { road.isEventOver = road.wasEndShown = false; });
 	if (AddButton()) {
 		button->onClick.Add(this, &RoadEvent::OpenRoad);
 		button->CountTo(dates.endDate);

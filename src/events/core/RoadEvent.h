@@ -57,6 +57,8 @@ public:
 	bool IsSettling() const { return dates.HasEnded() || progress.IsReachMaxLevel(); }
 	// That last payment ends it for this player.
 	virtual bool IsDone() const { return IsSettling(); }
+	// It has ended. What a wrong clock has ended goes on.
+	bool IsOver() const { return progress.isEventOver && !(dates.IsRunning() && progress.IsOverByClock()); }
 	virtual bool HasReward() const { return progress.IsRewardRemainClaim(); }
 
 	// Starts now or when its time comes, and ends when it is over.
@@ -130,7 +132,7 @@ protected:
 	void RemoveButton();
 
 private:
-	// Looks at the clock again and again, which may also be set back: then it runs on, unless it was paid.
+	// Looks at the clock again and again, which may also be set back: then it runs on, and what was paid stays paid.
 	Routine Live();
 	static void DeliverPassesTo(const std::vector<RoadEvent*>& events, const Tracked* owner);
 	void SetRoad();

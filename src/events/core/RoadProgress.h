@@ -69,7 +69,15 @@ struct RoadProgress {
 	// Over the whole road, in stages: 2.5 is in the middle of the third one.
 	float Position(int points) const;
 
+	// Its time was over, if the clock was right. Otherwise it was completed before.
+	bool IsOverByClock() const { return isEventOver && wasEndShown; }
+
 	void AddEventPoints(int points);
+	// What was earned and paid stays known. If the event goes on after all, it gets a new road.
+	void ForgetRoad() {
+		eventRewardConfigs.clear();
+		isFirstTimeSetRewardRoad = false;
+	}
 
 	// ---- Rewards ----
 

@@ -44,13 +44,9 @@ template <class Which> void EventPointObjectHelper::Remove(const Which& which) {
 		Save();
 }
 
-void EventPointObjectHelper::OnEventEnds(int eventID) {
-	Remove([=](const EventPoint& point) { return point.eventID == eventID; });
-}
-
 void EventPointObjectHelper::ShowRunning() {
 	const auto eventOf = [](const EventPoint& point) { return PassiveEventManager::Instance()->GetEvent(point.eventID); };
-	Remove([&](const EventPoint& point) { return !eventOf(point) && EventCalendar::Find("points", point.eventID).HasEnded(); });
+	Remove([&](const EventPoint& point) { return !eventOf(point) && EventCalendar::Find("points", point.eventID).IsForgotten(); });
 	for (const EventPoint& point : eventPoints)
 		point.pickup->Object().SetActive(eventOf(point) && eventOf(point)->IsRunning());
 }

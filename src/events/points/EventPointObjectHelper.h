@@ -1,4 +1,4 @@
-// Points that lie about on the board until the player taps them. They are saved with their place, and go when it was paid.
+// Points that lie about on the board until the player taps them. They are saved with their place.
 #pragma once
 
 #include "engine/store/Json.h"
@@ -18,8 +18,7 @@ public:
 	void OnCreate() override;
 
 	void AddNewEventObject(int eventID, int points, Vec3 position);
-	void OnEventEnds(int eventID);
-	// Only points of events that run are to be seen. Those of an event that is over and gone leave the board.
+	// Only points of events that run are to be seen. Those of an event that is long over leave the board.
 	void ShowRunning();
 
 private:

@@ -36,7 +36,7 @@ void PassiveEvent::OnStage(int index) {
 }
 
 void PassiveEvent::OnOver() {
-	EventPointObjectHelper::Instance()->OnEventEnds(dates.eventID);
+	EventPointObjectHelper::Instance()->ShowRunning();
 	if (data.IapOfferID)
 		IAPOfferManager::Instance()->StopIAPOffer(data.IapOfferID);
 	PassiveEventManager::Instance()->onPassiveEventEnd(dates.kind, dates.eventID);

@@ -31,17 +31,18 @@ Routine PassiveEventManager::Init() {
 void PassiveEventManager::AddEvents() {
 	const std::vector<EventDates> scheduled = EventCalendar::Scheduled("points", "PassiveEventManageConfig", "PassiveEvent");
 	const auto isScheduled = [&](int id) { return std::ranges::count(scheduled, id, &EventDates::eventID) > 0; };
-	std::vector<int> forgotten;
-	std::vector<EventDates> unpaid;
-	for (const auto& [id, progress] : *records)
+	std::vector<EventDates> unpaid, past;
+	for (const auto& [id, progress] : *records) {
+		const EventDates dates = EventCalendar::Find("points", id);
 		if (!progress.isEventOver)
-			unpaid.push_back(EventCalendar::Find("points", id));
-		else if (!isScheduled(id) && EventCalendar::Find("points", id).HasEnded())
-			forgotten.push_back(id);
-	if (!forgotten.empty())
+			unpaid.push_back(dates);
+		else if (!isScheduled(id) && (dates.CanForget() || (dates.IsForgotten() && !progress.eventRewardConfigs.empty())))
+			past.push_back(dates);
+	}
+	if (!past.empty())
 		records.Change([&](auto& all) {
-			for (const int id : forgotten)
-				all.erase(id);
+			for (const EventDates& dates : past)
+				dates.CanForget() ? void(all.erase(dates.eventID)) : all[dates.eventID].ForgetRoad();
 		});
 	const std::vector<EventDates> planned = EventCalendar::WithEnded(scheduled, unpaid);
 	EventCalendar::KeepPlanned(events, planned);

@@ -25,7 +25,7 @@ bool SeasonalEvent::IsForgotten(const EventDates& dates) {
 	if (!dates.IsForgotten())
 		return false;
 	Record record = RoadOf(dates);
-	if (record.WasSaved() && dates.CanForget(!record->IsOwing()))
+	if (record.WasSaved() && !record->IsOwing() && dates.CanForget())
 		record.Forget();
 	return !record.WasSaved();
 }
@@ -70,9 +70,8 @@ void SeasonalEvent::ShowPass() {
 
 void SeasonalEvent::OnBegin() {
 	DataManager::Instance()->discovery.onSeen.Add(this, &SeasonalEvent::OnNewPeaceDiscover);
-	if (std::exchange(isNew, false))
-		SeasonalEventCell::CoverAnew();
-	else
+	SeasonalEventCell::GiveTo(dates.eventID, isNew);
+	if (!std::exchange(isNew, false))
 		FindFinishedPieces();
 	RememberPieces();
 	// Where an old one stood, a new one may come.

@@ -22,8 +22,8 @@ struct SeasonalEventRewardProgressData : RoadProgress {
 	// The level of each piece that stood on the board when the player last saw it, also from an earlier year.
 	std::vector<int> oldPieces;
 
-	// The season is over, and something may be left to pay.
-	bool IsOwing() const { return !isEventOver && (isTicketBuy || !normalClaimIndex.empty()); }
+	// When the season is over, something may be left to pay.
+	bool IsOwing() const { return !isEventOver && (isTicketBuy || curruntPoint > 0); }
 };
 JSON_FIELDS(SeasonalEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isFreeChestClaim, nextFreeChest, rewardRoadType, oldPieces)
 

@@ -9,7 +9,7 @@
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Season.h"
-#include "framework/data/BoardRecord.h"
+#include "framework/data/Saved.h"
 #include "framework/effects/VFXManager.h"
 #include "framework/views/ToastMessageView.h"
 
@@ -37,13 +37,32 @@ void SeasonalEventCell::ShowNextBar() {
 		next->ShowHealBar();
 }
 
-void SeasonalEventCell::CoverAnew() {
-	for (SeasonalEventCell* cell : AreaManager::Instance()->CellsOfKind<SeasonalEventCell>())
-		if (cell->config && cell->IsEmpty()) {
-			cell->config->healCount = cell->Target();
-			cell->BaseCell::SaveData();
-			cell->SetBlockCell();
-		}
+// The ids of the season and of the one before, and what each land still needed when that one went.
+struct SeasonalLands {
+	int season = 0, before = 0;
+	OrderedMap<std::string, int> missing;
+};
+JSON_FIELDS(SeasonalLands, season, before, missing)
+
+void SeasonalEventCell::GiveTo(int season, bool isNew) {
+	Saved<SeasonalLands> lands("seasonalLands");
+	if (lands->season == season)
+		return;
+	// It wasn't always known whose they are.
+	const bool staysAsItIs = lands->season == 0 && !isNew;
+	const bool comesAgain = lands->before == season || (lands->before == 0 && !isNew);
+	SeasonalLands now{season, lands->season, {}};
+	for (SeasonalEventCell* cell : AreaManager::Instance()->CellsOfKind<SeasonalEventCell>()) {
+		const std::string place = fmt::format("{}-{}", cell->myArea->AreaId(), cell->CellId());
+		now.missing[place] = cell->Missing();
+		if (staysAsItIs || !cell->config || !cell->IsEmpty())
+			continue;
+		const int* missing = comesAgain ? lands->missing.Get(place) : nullptr;
+		cell->config->healCount = missing ? *missing : cell->Target();
+		cell->BaseCell::SaveData();
+		cell->SetBlockCell();
+	}
+	lands.Set(std::move(now));
 	ShowNextBar();
 }
 

@@ -28,7 +28,8 @@ public:
 	static SeasonalEventCell* Next();
 	// Shows at that one how much it needs.
 	static void ShowNextBar();
-	static void CoverAnew();
+	// Whose they are now. A new season covers them anew; one that had been cut off by a wrong clock finds them as it left them.
+	static void GiveTo(int season, bool isNew);
 
 	int Target() const { return settings.healCount; }
 	int Missing() const { return config ? config->healCount : 0; }

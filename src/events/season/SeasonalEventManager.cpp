@@ -32,13 +32,16 @@ std::vector<EventDates> SeasonalEventManager::Scheduled() const {
 		return {};
 	std::vector<EventDates> seasons = EventCalendar::Scheduled("season", "", "SeasonalEvent");
 	// The live team's word counts more than what was begun.
-	if (std::ranges::all_of(seasons, [](const EventDates& dates) { return EventCalendar::Find("season", dates.eventID).endDate == dates.endDate; }))
+	if (std::ranges::all_of(seasons, [](const EventDates& dates) { return EventCalendar::Find("season", dates.eventID).endDate == dates.endDate; })) {
+		for (EventDates& dates : seasons)
+			dates = Find(dates.eventID);
 		for (const auto& [id, season] : *saved)
 			if (const EventDates begun = Find(int(IntegerFromText(id).value_or(0))); begun.IsRunning()) {
 				std::erase_if(seasons, [&](const EventDates& other) { return other.endDate > begun.startDate && other.startDate < begun.endDate; });
 				seasons.push_back(begun);
 				break;
 			}
+	}
 	std::erase_if(seasons, [](const EventDates& dates) {
 		const SeasonalEventData* season = SeasonalEventData::All().Get(dates.kind);
 		return !season || DataManager::Level().Value() < season->unlockLevel;

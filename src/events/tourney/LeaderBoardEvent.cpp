@@ -3,6 +3,7 @@
 #include "board/hud/PlayerProfileManager.h"
 #include "board/hud/ItemRewardseparateHelper.h"
 #include "engine/core/Random.h"
+#include "engine/draw/BoardCamera.h"
 #include "events/core/EventButton.h"
 #include "events/core/EventCalendar.h"
 #include "events/core/Invitations.h"
@@ -54,9 +55,16 @@ std::vector<EventDates> LeaderBoardEvent::Unpaid() {
 }
 
 void LeaderBoardEvent::Forget(const EventDates& dates) {
-	if (Saved<LeaderBoardRewardProgressData> road(PlaceOf(dates.eventID), ofPlayer);
-		road.WasSaved() && !HasResults(*road) && dates.CanForget(road->isLeaugeRewardGiven))
+	Saved<LeaderBoardRewardProgressData> road(PlaceOf(dates.eventID), ofPlayer);
+	if (!road.WasSaved() || HasResults(*road))
+		return;
+	if (dates.CanForget())
 		road.Forget();
+	else if (!road->eventRewardConfigs.empty())
+		road.Change([](LeaderBoardRewardProgressData& record) {
+			record.ForgetRoad();
+			record.leaderBoardPlayerData.clear();
+		});
 }
 
 // ---- Reports ----
@@ -84,12 +92,12 @@ void LeaderBoardEvent::ReportMove(int place) const {
 
 bool LeaderBoardEvent::IsDue(const EventDates& dates) {
 	const Saved<LeaderBoardRewardProgressData> progress(PlaceOf(dates.eventID), ofPlayer);
-	return !progress->isLeaugeRewardGiven && dates.IsThereFor(progress->curruntPoint > 0, HasResults(*progress));
+	return dates.IsThereFor(progress->curruntPoint > 0, HasResults(*progress) || progress->IsRewardRemainClaim());
 }
 
 Routine LeaderBoardEvent::Live() {
 	bool isOn = false, hasEnded = false;
-	while (!progress->isLeaugeRewardGiven) {
+	for (;;) {
 		if (dates.IsRunning() && !std::exchange(isOn, true))
 			Start();
 		if (dates.HasEnded() && !hasEnded) {
@@ -136,7 +144,11 @@ void LeaderBoardEvent::Leave() {
 
 // The results of whoever has been away wait on the button.
 void LeaderBoardEvent::End() {
-	if (!IsUserParticipants()) {
+	if (progress->isLeaugeRewardGiven) {
+		// The clock was ahead then.
+		GiveReward(BoardCamera::Main().canvasSize / 2);
+		Leave();
+	} else if (!IsUserParticipants()) {
 		Leave();
 		onChange();
 		if (dates.HasJustEnded())

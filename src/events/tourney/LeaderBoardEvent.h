@@ -21,7 +21,7 @@ struct LeaderBoardRewardProgressData : RoadProgress {
 	int eventId = 0, curruntRewardIndex = 1;
 	// From 0 on.
 	int curruntLeaderBoardRankIndex = 0;
-	// The results were paid: it is over for good.
+	// The results were paid. If the clock was ahead, only the road goes on.
 	bool isLeaugeRewardGiven = false;
 	// The player has seen it begin.
 	bool isEventStartForGAEvent = false;
@@ -60,7 +60,7 @@ public:
 	static bool IsOwing(int eventID);
 	// That the player has taken part in and wasn't paid for, however long ago.
 	static std::vector<EventDates> Unpaid();
-	// What was saved of one that is long over, and owes nothing.
+	// Keeps of one that is long over and owes nothing only what was paid, and in the end not even that.
 	static void Forget(const EventDates& dates);
 
 	// Starts now or when its time comes, and ends when it is over.

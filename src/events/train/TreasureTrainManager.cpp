@@ -42,8 +42,13 @@ void TreasureTrainManager::Init() {
 		return;
 	// That of the event before may still stand there.
 	Leave();
-	if (record->eventId != event->dates.eventID)
+	if (record->eventId != event->dates.eventID) {
+		const TreasureTrainSaveDataConfig last = *record;
 		ResetData();
+		if (before->eventId == event->dates.eventID)
+			record.Set(*before);
+		before.Set(last);
+	}
 	StartTrain(event->dates);
 }
 

@@ -64,6 +64,8 @@ private:
 	void Give(const std::vector<RewardConfig>& rewards);
 
 	Saved<TreasureTrainSaveDataConfig> record{"TreasureTrainData", ofPlayer};
+	// The one before: if the clock was wrong, it comes again, and what it gave isn't given twice.
+	Saved<TreasureTrainSaveDataConfig> before{"TreasureTrainBefore", ofPlayer};
 	Saved<int> hasArrived{"IsFirstTimeStartTrain", ofPlayer};
 	Ref<EventButton> button;
 	bool isHere = false;

@@ -30,18 +30,20 @@ static bool IsOnIsland() {
 
 ActiveEvent::ActiveEvent(const ActiveEventRemoteAssetData& island, const ActiveEventRewardProgressData& saved)
 	: RoadEvent(ActiveEventData::Of(island), island.dates, saved), eventID(island.DataSaveKey()), sceneName(island.sceneName),
-	  data(ActiveEventData::Of(island)), isEventComplete(saved.isEventComplete), hasQuestGift(saved.hasQuestGift) {}
+	  data(ActiveEventData::Of(island)), isEventComplete(saved.isEventComplete), hasQuestGift(saved.hasQuestGift),
+	  isQuestGiftPaid(saved.isQuestGiftPaid) {}
 
 void ActiveEvent::Save(const RoadProgress& progress) {
 	ActiveEventRewardProgressData record;
 	static_cast<RoadProgress&>(record) = progress;
 	record.eventId = eventID;
 	// What was settled at home leaves nothing to go back for.
-	isEventComplete |= progress.isEventOver && !IsOnIsland();
+	isEventComplete = progress.isEventOver && (isEventComplete || !IsOnIsland());
 	record.isEventComplete = isEventComplete;
 	if (IsOnIsland())
 		hasQuestGift = ActiveEventOfferView::CanClaim();
 	record.hasQuestGift = hasQuestGift;
+	record.isQuestGiftPaid = isQuestGiftPaid;
 	// Who has completed a stage may come back after the end.
 	record.isFirstTimeStart = progress.curruntIndex > 1 || progress.IsReachMaxLevel();
 	record.Save();
@@ -60,7 +62,7 @@ void ActiveEvent::LoadActiveEventScene() const {
 }
 
 void ActiveEvent::Begin() {
-	if (!Progress().isEventOver)
+	if (!IsOver())
 		RoadEvent::Begin();
 	else if (IsOnIsland())
 		StartLastTimer();
@@ -83,6 +85,11 @@ void ActiveEvent::OnQuestComplete() {
 
 // For the hand that points there.
 void ActiveEvent::OnBegin() {
+	// The clock was put right in the last minutes.
+	if (std::exchange(completlyEndTime, {}).IsSet()) {
+		leaving.Stop();
+		GameplayUIManager::HideView<EventOverTimerPopUp>();
+	}
 	if (IsOnIsland())
 		SaveGift();
 	if (SceneObject* button = Hud::Place(ButtonName()))
@@ -115,6 +122,7 @@ std::vector<RewardConfig> ActiveEvent::Claim(RoadProgress& road) {
 	std::vector<RewardConfig> rewards = RoadEvent::Claim(road);
 	if (HasGiftAtHome()) {
 		hasQuestGift = false;
+		isQuestGiftPaid = true;
 		const std::vector<RewardConfig> gift = ActiveEventOfferDataConfig::All(data.offer.freeReward);
 		rewards.insert(rewards.end(), gift.begin(), gift.end());
 	}
@@ -144,7 +152,7 @@ void ActiveEvent::StartLastTimer() {
 	// Nothing that was earned stays behind.
 	ActiveEventOfferView::ClaimGift(BoardCamera::Main().canvasSize / 2);
 	showTime();
-	Period::At(*this, completlyEndTime, [] {
+	leaving = Period::At(*this, completlyEndTime, [] {
 		GameplayUIManager::HideView<EventOverTimerPopUp>();
 		GameplayUIManager::ShowView<EventCompletedPopUp>();
 	});

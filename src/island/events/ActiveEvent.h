@@ -48,7 +48,8 @@ private:
 	Routine CountDown();
 	void ReportSpending() const;
 
-	bool isEventComplete, hasQuestGift;
+	bool isEventComplete, hasQuestGift, isQuestGiftPaid;
 	// Of the last minutes; not set before them.
 	DateTime completlyEndTime;
+	Routine leaving;
 };

@@ -101,7 +101,7 @@ std::vector<ActiveEventRemoteAssetData> ActiveEventHelper::Unpaid() {
 
 void ActiveEventHelper::ForgetPast() {
 	for (const ActiveEventRemoteAssetData& event : Past())
-		if (const std::string key = event.DataSaveKey(); event.dates.CanForget(false) && !ActiveEventRewardProgressData::Load(key).IsOwing())
+		if (const std::string key = event.DataSaveKey(); event.dates.CanForget() && !ActiveEventRewardProgressData::Load(key).IsOwing())
 			ActiveEventRewardProgressData::Forget(key);
 }
 

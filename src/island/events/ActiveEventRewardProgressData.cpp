@@ -26,5 +26,6 @@ void ActiveEventRewardProgressData::Forget(const std::string& eventId) {
 }
 
 bool ActiveEventRewardProgressData::IsAddToCurrentEventData(const EventDates& dates) const {
-	return !isEventComplete && dates.IsThereFor(isFirstTimeSetRewardRoad, isFirstTimeStart && !dates.IsForgotten());
+	const bool isOver = isEventComplete && !(dates.IsRunning() && IsOverByClock());
+	return !isOver && dates.IsThereFor(isFirstTimeSetRewardRoad, isFirstTimeStart && !dates.IsForgotten());
 }

@@ -10,8 +10,8 @@ struct ActiveEventRewardProgressData : RoadProgress {
 	std::string eventId;
 	// The last minutes on the island have begun, or all was paid at home: it is over for good.
 	bool isEventComplete = false;
-	// All quests are done, and their gift wasn't taken yet. Home needs to know.
-	bool hasQuestGift = false;
+	// All quests are done, and their gift wasn't taken yet. Home needs to know; and the island, that it was given there.
+	bool hasQuestGift = false, isQuestGiftPaid = false;
 
 	// A new one if nothing was saved. What can't be read is kept beside it.
 	static ActiveEventRewardProgressData Load(const std::string& eventId);
@@ -25,4 +25,4 @@ struct ActiveEventRewardProgressData : RoadProgress {
 	// Something was won there that home has to pay.
 	bool IsOwing() const { return !isEventOver && (IsRewardRemainClaim() || hasQuestGift); }
 };
-JSON_FIELDS(ActiveEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isEventComplete, hasQuestGift)
+JSON_FIELDS(ActiveEventRewardProgressData, eventId, ROAD_PROGRESS_FIELDS, isEventComplete, hasQuestGift, isQuestGiftPaid)

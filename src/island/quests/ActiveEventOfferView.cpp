@@ -31,7 +31,7 @@ static std::string QuestCount() {
 }
 
 bool ActiveEventOfferView::IsEventFreeOfferClaimed() {
-	return *FreeOfferClaimed();
+	return *FreeOfferClaimed() || ActiveEventRewardProgressData::Load(ActiveEventDataManager::Instance()->event.DataSaveKey()).isQuestGiftPaid;
 }
 
 bool ActiveEventOfferView::CanClaim() {
