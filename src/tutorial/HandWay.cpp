@@ -166,8 +166,9 @@ static bool HasRoomFor(const BaseCell& cell, const BaseItem& item) {
 		   !BaseItem::IsMyTypeAndLevel(cell.Item(), &item);
 }
 
-// As far as one drag goes.
-static std::optional<Gesture> BringNearer(const BaseCell& item, const BaseCell& target) {
+std::optional<Gesture> HandWay::Carry(const BaseCell& item, const BaseCell& target) {
+	if (WayBetween(item, target) < reach)
+		return Drag(item, target);
 	const BaseCell* best = nullptr;
 	float shortest = Distance(item.Position(), target.Position()) - 1;
 	for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
@@ -322,7 +323,7 @@ std::optional<Gesture> HandWay::FindCarry() const {
 				item = one;
 				target = other;
 			}
-	return WayBetween(*item, *target) < reach ? Drag(*item, *target) : BringNearer(*item, *target);
+	return Carry(*item, *target);
 }
 
 // What it gives has to stand somewhere.

@@ -48,6 +48,8 @@ struct HandWay {
 	std::optional<Gesture> FindMerge() const;
 	// Where that item stands in the open and is good for something: of one level, or of all ("Eggs *").
 	static std::vector<BaseCell*> CellsOf(const std::string& item);
+	// There, or as near as one drag goes. None if there is no room on the way.
+	static std::optional<Gesture> Carry(const BaseCell& item, const BaseCell& target);
 	// One that is on the screen, or about to come.
 	static std::optional<Gesture> FindPixie();
 	// A button that is there only while its window is open.

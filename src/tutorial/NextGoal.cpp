@@ -24,8 +24,8 @@
 
 // With those of the lessons.
 static constexpr int canvasOrder = 20;
-// How far a thumb drags something on one screen, in cells; and how long the hand shows it.
-static constexpr float reach = 9, handSeconds = 9;
+// How long the hand shows something.
+static constexpr float handSeconds = 9;
 // With so much energy, a visit that was over goes on.
 static constexpr int worthwhile = 10;
 // And with less, nobody has it in mind while all builders are busy.
@@ -169,22 +169,8 @@ template <class Fits> static BaseCell* NearestPart(const CastleBeauty& castle, F
 
 // The nearest part that can go in now. If it lies on another screen, it comes closer first.
 static std::optional<Gesture> FindPart(const CastleBeauty& castle) {
-	const BaseCell* from = NearestPart(castle, [&castle](const BaseItem& item) { return castle.CanTake(item); });
-	if (!from)
-		return {};
-	const BaseCell* to = castle.MyCell();
-	if (float way = WayTo(castle, *from); way > reach) {
-		to = nullptr;
-		for (const BaseCell* cell : AreaManager::Instance()->GetUnlockCell())
-			if (cell->IsEmpty() && !cell->IsBlock() && Distance(cell->Position(), from->Position()) < reach && WayTo(castle, *cell) < way) {
-				to = cell;
-				way = WayTo(castle, *cell);
-			}
-	}
-	if (!to)
-		return {};
-	const BaseItem& part = *from->Item();
-	return Gesture{&part.Object(), &to->Object(), ResourceManager::Instance()->GetItemRender(part.itemID, part.level)};
+	const BaseCell* part = NearestPart(castle, [&castle](const BaseItem& item) { return castle.CanTake(item); });
+	return part ? HandWay::Carry(*part, *castle.MyCell()) : std::nullopt;
 }
 
 // No room on the way, or it waits for a builder first.
