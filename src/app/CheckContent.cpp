@@ -144,9 +144,12 @@ static void CheckTexts() {
 	ContentFile file("texts.json");
 	const Json terms = Member<Json>(file.Root(), "terms");
 	for (const auto& [category, all] : terms.items())
-		for (const auto& [term, translations] : all.items())
+		for (const auto& [term, translations] : all.items()) {
+			const std::string place = fmt::format("terms.{}.{}", category, term);
+			for (const auto& [code, translation] : translations.items())
+				file.Expect(std::ranges::count(MergeLocalization::Languages(), code, &Language::code) > 0, place, "languages that texts.json names, not " + code);
 			for (const Language& language : MergeLocalization::Languages()) {
-				const std::string place = fmt::format("terms.{}.{}", category, term), text = Member<std::string>(translations, language.code);
+				const std::string text = Member<std::string>(translations, language.code);
 				file.Expect(!text.empty() || language.code == "en", place, "the text in " + language.name + ", too");
 				const std::string& shown = text.empty() ? term : text;
 				const std::string missing = MissingLetter(shown);
@@ -154,6 +157,7 @@ static void CheckTexts() {
 				file.Expect(text.empty() || PlaceholdersOf(text) == PlaceholdersOf(Member(translations, "en", term)), place,
 							"the same {0} in " + language.name + " as in English");
 			}
+		}
 }
 
 // ---- All of it ----

@@ -41,14 +41,13 @@ struct Board {
 class Journey {
 public:
 	explicit Journey(std::vector<Board> all) : boards(std::move(all)) {
-		std::set<std::string> ofItems;
+		// Dishes are cooked, and pixies come by themselves.
 		for (const auto& [id, chain] : resources.Chains())
-			for (size_t level = 0; level < chain.levels.size(); ++level)
-				ForEachTable(chain, level, [&](const std::string& table) { ofItems.insert(table); });
-		// Pixies and travellers bring the others.
+			if (chain.kind == "RecipeItem")
+				Add({id, 0});
 		for (const auto& [name, rules] : tables.items())
-			if (!ofItems.contains(name))
-				GiveAll(rules, "rewards.json");
+			if (name.find("pixie ") != std::string::npos)
+				Give(name);
 		for (const std::string& file : ContentFileNames())
 			if (!file.starts_with("chains") && !file.starts_with("rewards") && !file.starts_with("boards"))
 				GiveAll(PlainContent(file), file);
@@ -67,8 +66,17 @@ public:
 		const ContentFile file("chains.json");
 		Sentences found;
 		for (const auto& [id, chain] : resources.Chains())
-			if (const auto first = items.lower_bound({id, 0}); (first == items.end() || first->first != id) && chain.kind != "RecipeItem" && !chain.isDecoration)
+			if (const auto first = items.lower_bound({id, 0}); (first == items.end() || first->first != id) && !chain.isDecoration)
 				found.push_back(file.Located(resources.GetReportName(id) + ": nobody can reach these: nothing gives any"));
+		return found;
+	}
+
+	Sentences TablesThatNothingOpens() const {
+		const ContentFile file("rewards.json");
+		Sentences found;
+		for (const auto& [name, rules] : tables.items())
+			if (!given.contains(name))
+				found.push_back(file.Located(name + ": nobody can reach this table: nothing names it"));
 		return found;
 	}
 
@@ -92,8 +100,11 @@ private:
 	}
 
 	void Give(std::string text) {
-		if (tables.contains(text) && given.insert(text).second)
-			return GiveAll(tables[text], "rewards.json");
+		if (tables.contains(text)) {
+			if (given.insert(text).second)
+				GiveAll(tables[text], "rewards.json");
+			return;
+		}
 		// "~Eggs 0" lies in the fog, and "2 Eggs 0" are two.
 		text.erase(0, text.starts_with('~'));
 		if (IntegerFromText(text.substr(0, text.find(' '))))
@@ -286,5 +297,6 @@ Sentences OutOfReach(const OrderedMap<std::string, ActiveEventRemoteAssetData>& 
 	Journey journey(std::move(boards));
 	add(journey.ClosedLand());
 	add(journey.ChainsThatNothingGives());
+	add(journey.TablesThatNothingOpens());
 	return found;
 }

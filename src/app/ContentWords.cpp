@@ -13,6 +13,7 @@
 #include "events/core/EventReward.h"
 #include "framework/Hud.h"
 #include "framework/MergeLocalization.h"
+#include "island/events/ActiveEventRemoteAssetData.h"
 #include "mapgame/animals/AnimalCategory.h"
 #include "services/notifications/BaseLocalNotification.h"
 
@@ -77,6 +78,7 @@ static std::map<std::string, Kind> Kinds() {
 			{"effect", {"one of effects.json", IsIn("effects.json")}},
 			{"motion", {"one of item-animations.json", IsIn("item-animations.json")}},
 			{"sold product", {"a product that remote/IapProductIds.json has, too", [ids = ContentFile("remote/IapProductIds.json").Read<IapProductIdsConfig>()](const std::string& name) { return ids.Holds(name); }}},
+			{"player's level", {"a level from 1 to 100", [](const std::string& name) { return IntegerFromText(name).value_or(0) >= 1 && IntegerFromText(name) <= 100; }}},
 			{"place", {"the name of a button or counter on the main screen", Hud::Knows}},
 			{"feature", {"name and level of a chain, or the name of a button on the main screen", [](const std::string& name) { return IsItem(name) || Hud::Knows(name); }}},
 			{"item id", {"the id of a chain", IsItemId}},
@@ -127,7 +129,7 @@ static constexpr Word words[]{
 		{"chains*/look", "look"}, {"chains*/part", "item"}, {"chains*/chest", "item"}, {"chains*/planter", "item"},
 		{"*/totalReward", "table"}, {"*/removeReward", "table"}, {"*/rewardData", "table"}, {"*/growing", "picture"}, {"*/dead", "picture"},
 		{"recipes.json/recipes/*/ingredients/=", "chain"}, {"recipes*", nullptr}, {"crops.json/*", "chain"}, {"mapgame/crops.json/*", "chain"},
-		{"characters.json/story", "text"},
+		{"characters.json/story", "text"}, {"*level-rewards.json/=", "player's level"},
 		// Quests and friends
 		{"*quests*/title", "text"}, {"*quests*/thanks", "text"}, {"*/discription", "text"}, {"*/questSprite", "picture"}, {"tutorials*/message", "text"},
 		{"quests.json/quests/from", "friend"}, {"*quests*/from", "friend"}, {"tutorials*/from", "friend"}, {"*/speaker", "friend"}, {"*/left", "friend"},
@@ -225,6 +227,33 @@ static constexpr Limit limits[]{
 		{"boards/*/level", 0, any}, {"*temLevel", 0, 20}, {"*evel", 0, 100},
 		{"*", 0, 20000}};
 
+// ---- Where things belong ----
+
+struct Home {
+	bool isMap = false;
+	std::string island{};
+	std::vector<std::string> files{};
+
+	// By its name, or its chain's. Currencies are collected everywhere.
+	bool Has(std::string name) const {
+		name.erase(0, name.starts_with('~'));
+		const ResourceManager& resources = *ResourceManager::Instance();
+		const auto item = resources.FindItem(IsItem(name) ? name : name + " 0");
+		const ItemContainer* chain = item ? resources.GetItemContainer(item->id) : nullptr;
+		return !chain || chain->kind == "CollectablesItems" || (chain->isOfMap == isMap && chain->island == island);
+	}
+
+	static const std::vector<Home>& All() {
+		static const std::vector<Home> all = [] {
+			std::vector<Home> homes{{.files = {"boards/main.json", "market.json", "balloons.json"}}, {.isMap = true, .files = {"boards/map.json", "mapgame/market.json"}}};
+			for (const auto& [name, island] : ContentFile("islands.json").Read<OrderedMap<std::string, ActiveEventRemoteAssetData>>())
+				homes.push_back({.island = name, .files = {"boards/" + island.board + ".json", island.market, island.specialChests, island.balloons}});
+			return homes;
+		}();
+		return all;
+	}
+};
+
 // ---- Reading ----
 
 class WordCheck {
@@ -234,6 +263,9 @@ public:
 		const std::string parent = std::filesystem::path(file).parent_path().string() + ".json";
 		if (std::filesystem::exists(ContentFolder() / parent))
 			whole = parent;
+		for (const Home& one : Home::All())
+			if (std::ranges::count(one.files, file))
+				home = &one;
 	}
 
 	void Visit(const Json& json, const std::string& path, const std::string& place) {
@@ -277,10 +309,15 @@ private:
 			return;
 		const Kind& kind = kinds.at(word->kind);
 		if (!kind.isKnown(name))
-			Tell(place, fmt::format("expected {}, not {}", kind.what, name));
+			return Tell(place, fmt::format("expected {}, not {}", kind.what, name));
+		if (home && !IsMention(path) && !home->Has(name))
+			Tell(place, fmt::format("expected something that belongs to that board, not {}", name));
 		// "50 coins" may be as many as "coins": 50.
-		else if (const auto count = IntegerFromText(name.substr(0, name.find(' '))); count && word->kind == std::string_view("reward"))
-			Number(double(*count), path + (IsItem(name.substr(name.find(' ') + 1)) ? "/count" : "/" + name.substr(name.find(' ') + 1)), place);
+		const size_t space = name.find(' ');
+		if (const auto count = IntegerFromText(name.substr(0, space)); count && word->kind == std::string_view("reward")) {
+			const std::string what = name.substr(space + 1);
+			Number(double(*count), path + "/" + (IsItem(what) ? "count" : what), place);
+		}
 	}
 
 	void Number(double number, const std::string& path, const std::string& place) {
@@ -305,6 +342,10 @@ private:
 	}
 
 	void Object(const Json& object, const std::string& path, const std::string& place) {
+		if (const auto tables = Member<std::string>(object, "rewards"); file.starts_with("chains") && !tables.empty() && object.contains("levels"))
+			for (size_t level = 0; level < object["levels"].size(); ++level)
+				if (!ResourceManager::Instance()->GetRewardData(fmt::format("{} {}", tables, level)))
+					Tell(Inside(place, "rewards"), fmt::format("expected a table of rewards.json for each level, not without \"{} {}\"", tables, level));
 		if (file.starts_with("chains") && path.ends_with("/levels"))
 			for (const char* member : {"name", "picture"})
 				if (Member<std::string>(object, member).empty())
@@ -343,6 +384,8 @@ private:
 	const std::string& file;
 	// That it is a part of; empty for others.
 	std::string whole;
+	// For what lies on a board and is sold there.
+	const Home* home = nullptr;
 };
 
 std::vector<std::string> ContentFileNames() {

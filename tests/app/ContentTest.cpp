@@ -90,6 +90,8 @@ TEST_F(ContentTest, EachMistakeIsToldWhereItStands) {
 			{"notifications.json", "\"BuilderTimeNotify\"", "\"BulderTimeNotify\"", "[0].kind", "BulderTimeNotify"},
 			{"events/boost-shop.json", "\"eventId\": 3", "\"eventId\": 33", "[1].eventId", "33"},
 			{"remote/PremiumSpinConfig.json", R"("itemId": 20,\s*"level": 2)", R"("itemId": 20, "level": 22)", ".level", "Seeds have"},
+			{"island/coral bay market.json", R"("items": \[)", R"("items": ["Eggs", )", "items[0]", "belongs to that board"},
+			{"offers/islands.json", R"("offerId": \d+)", "\"offerId\": 3", "[0].offerId", "another one"},
 			// Numbers
 			{"level-rewards.json", "\"coins\": 40,", "\"coins\": 4000000,", "2.coins", "at most"},
 			{"events/tourney.json", "\"40 energy\"", "\"4000000 energy\"", ".normal", "at most"},
@@ -99,12 +101,14 @@ TEST_F(ContentTest, EachMistakeIsToldWhereItStands) {
 	};
 	for (const Mistake& mistake : mistakes)
 		Change(mistake.file, mistake.from, mistake.to);
+	Change("rewards.json", "\"friends chest 1\"", "\"friends chset 1\"");
 	std::ofstream(content / "markett.json") << "{}";
 	std::ofstream(content / "pictures/egg.svg") << "<svg>";
 
 	const std::string told = Check();
 	for (const Mistake& mistake : mistakes)
 		EXPECT_TRUE(Tells(told, {mistake.file, mistake.place, mistake.what})) << mistake.file << ": " << mistake.to;
+	EXPECT_TRUE(Tells(told, {"chains.json", "Friends' Chests.rewards", "friends chest 1"}));
 	EXPECT_TRUE(Tells(told, {"markett.json", "nothing in the game"}));
 	EXPECT_TRUE(Tells(told, {"pictures/egg.svg", "can't be read"}));
 	if (HasFailure())

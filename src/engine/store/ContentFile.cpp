@@ -161,7 +161,7 @@ void ContentFile::CheckSettings(const std::string& kind, const Json& settings, c
 
 void ContentFile::Expect(bool holds, const std::string& place, const std::string& expected) {
 	if (json && !holds)
-		Mistake(place.substr(place.starts_with('.')) + ": expected " + expected);
+		Mistake(place.substr(place.starts_with('.')) + (place.empty() ? "expected " : ": expected ") + expected);
 }
 
 std::vector<std::string>& ContentFile::Mistakes() {
