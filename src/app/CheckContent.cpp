@@ -1,5 +1,6 @@
 #include "app/CheckContent.h"
 
+#include "app/ContentReach.h"
 #include "app/ContentWords.h"
 #include "app/PlayAlone.h"
 #include "app/StartGame.h"
@@ -25,125 +26,12 @@
 #include "framework/data/DataManager.h"
 #include "framework/data/MetaDataManager.h"
 #include "island/events/ActiveEventRemoteAssetData.h"
-#include "progression/quests/QuestConfig.h"
 #include "services/MaintenanceManager.h"
 #include "services/ReviewAndHelpManager.h"
 #include "services/ads/AdConfigManager.h"
 #include "tutorial/TutorialBook.h"
 
 using Sentences = std::vector<std::string>;
-
-static Sentences AllFiles() {
-	Sentences files;
-	for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder()))
-		if (entry.path().extension() == ".json")
-			files.push_back(entry.path().lexically_relative(ContentFolder()).string());
-	std::ranges::sort(files);
-	return files;
-}
-
-// These speak of items, but nobody gets any from them. Texts, pictures and sounds neither.
-static bool GivesItems(const std::string& file) {
-	static const std::set<std::string> others{"chains", "collection", "quests", "daily-tasks", "recipes", "stories", "texts",
-											  "pictures", "sounds", "sound-map", "effects", "animations", "item-animations"};
-	return !others.contains(file.substr(0, file.find_first_of("/.")));
-}
-
-// With the path of members that leads there: "chains.json/Eggs/levels/settings".
-static void ForEachText(const Json& json, const std::string& path, const std::function<void(const std::string&, const std::string&)>& visit) {
-	if (json.is_string())
-		visit(json.get<std::string>(), path);
-	else if (json.is_structured())
-		for (const auto& [name, inside] : json.items()) {
-			if (json.is_object())
-				visit(name, path);
-			ForEachText(inside, json.is_object() ? path + "/" + name : path, visit);
-		}
-}
-
-static Sentences ChainsThatNothingGives() {
-	std::set<std::string> named;
-	for (const std::string& file : AllFiles())
-		ForEachText(PlainContent(file), file, [&](std::string text, const std::string& path) {
-			// Of chains, what belongs to their kind: orders, say. Who wishes for something doesn't give it.
-			if (file.starts_with("chains") ? path.find("/settings") == std::string::npos : !GivesItems(file))
-				return;
-			if (IsWish(path))
-				return;
-			// "~Eggs 0" lies in the fog, and "2 Eggs 0" are two.
-			text.erase(0, text.starts_with('~'));
-			if (IntegerFromText(text.substr(0, text.find(' '))))
-				text.erase(0, text.find(' ') + 1);
-			named.insert(text);
-			named.insert(text.substr(0, text.rfind(' ')));
-		});
-	// They stand on the board, are cooked, or are found.
-	static const std::set<std::string> ownWays{"CastleBeauty", "MineFactory", "RecipeItem", "Character"};
-	Sentences found;
-	for (const auto& [id, chain] : ResourceManager::Instance()->Chains())
-		if (const std::string name = ResourceManager::Instance()->GetReportName(id);
-			!ownWays.contains(chain.kind) && !chain.isDecoration && !named.contains(name))
-			found.push_back(fmt::format("chains.json: {}: nobody can reach these: nothing gives any", name));
-	return found;
-}
-
-static Sentences QuestsThatNobodyGives(const std::string& file) {
-	const QuestBook book = QuestBook::Read(file);
-	std::set<int> given;
-	const auto give = [&](int id) {
-		for (const QuestConfig* quest = book.Get(id); quest && given.insert(quest->questID).second;)
-			quest = book.Get(quest->nextQuest);
-	};
-	give(book.firstQuest);
-	give(book.loginQuest);
-	std::ranges::for_each(book.commonQuest, give);
-	std::ranges::for_each(book.dynamicQuest, give);
-	Sentences found;
-	for (const auto& [id, quest] : book.quests)
-		if (!given.contains(id))
-			found.push_back(fmt::format("{}: quests.{}: nobody can reach \"{}\": no other quest leads there, and no list names it", file, id, quest.title));
-	return found;
-}
-
-// Fog lifts beside what was cleared away, and over all that lies connected behind.
-static Sentences FogThatNothingLifts(const std::string& board) {
-	using Place = std::array<int, 2>;
-	std::map<Place, std::string> fogged;
-	std::vector<Place> cleared;
-	for (const AreaMap& area : BoardMap::Read(board).areas)
-		for (int row = 0; area.cellKind == "Cell" && row < int(area.map.size()); ++row)
-			for (int column = 0; column < int(area.map[size_t(row)].size()); ++column) {
-				const std::string sign(1, area.map[size_t(row)][size_t(column)]);
-				const auto named = area.items.find(sign);
-				const std::string item = named == area.items.end() ? sign : named->second;
-				const Place place{area.at[0] + column, area.at[1] + row};
-				const auto first = ResourceManager::Instance()->FindItem(item);
-				if (item.starts_with('~'))
-					fogged[place] = fmt::format("{}, row {}, column {}", area.name, row + 1, column + 1);
-				else if (first && ResourceManager::Instance()->GetItemContainer(first->id)->kind == "MapStaticBlockerItem")
-					cleared.push_back(place);
-			}
-	while (!cleared.empty()) {
-		const auto [x, y] = cleared.back();
-		cleared.pop_back();
-		for (const Place beside : {Place{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}})
-			if (fogged.erase(beside))
-				cleared.push_back(beside);
-	}
-	Sentences found;
-	for (const auto& [place, name] : fogged)
-		found.push_back(fmt::format("{}: {}: the fog never lifts there: nothing beside it can be cleared away", board, name));
-	return found;
-}
-
-static Sentences LandsAboveTheTopLevel(const std::string& board, const XP& experience) {
-	const int top = int(experience.listOfXp.size()) + 1;
-	Sentences found;
-	for (const AreaMap& area : BoardMap::Read(board).areas)
-		if (const int level = Member<int>(area.unlock, "level"); level > top)
-			found.push_back(fmt::format("{}: {}: nobody can reach this land: it opens at level {}, and {} is the highest", board, area.name, level, top));
-	return found;
-}
 
 // ---- Boards ----
 
@@ -256,9 +144,12 @@ static void CheckTexts() {
 	ContentFile file("texts.json");
 	const Json terms = Member<Json>(file.Root(), "terms");
 	for (const auto& [category, all] : terms.items())
-		for (const auto& [term, translations] : all.items())
+		for (const auto& [term, translations] : all.items()) {
+			const std::string place = fmt::format("terms.{}.{}", category, term);
+			for (const auto& [code, translation] : translations.items())
+				file.Expect(std::ranges::count(MergeLocalization::Languages(), code, &Language::code) > 0, place, "languages that texts.json names, not " + code);
 			for (const Language& language : MergeLocalization::Languages()) {
-				const std::string place = fmt::format("terms.{}.{}", category, term), text = Member<std::string>(translations, language.code);
+				const std::string text = Member<std::string>(translations, language.code);
 				file.Expect(!text.empty() || language.code == "en", place, "the text in " + language.name + ", too");
 				const std::string& shown = text.empty() ? term : text;
 				const std::string missing = MissingLetter(shown);
@@ -266,6 +157,7 @@ static void CheckTexts() {
 				file.Expect(text.empty() || PlaceholdersOf(text) == PlaceholdersOf(Member(translations, "en", term)), place,
 							"the same {0} in " + language.name + " as in English");
 			}
+		}
 }
 
 // ---- All of it ----
@@ -277,7 +169,9 @@ using Islands = OrderedMap<std::string, ActiveEventRemoteAssetData>;
 // Each board is opened once, and so reads what belongs to it. An island is there while its event runs.
 static void OpenBoards(HeadlessGame& game, const Islands& islands) {
 	WaitForBoard(game);
+	// Far enough for all that the boards have.
 	DataManager::Level().SetValue(30);
+	MetaDataManager::MetaPlayerLevel().SetValue(10);
 	for (const auto& [name, island] : islands) {
 		EventCalendar::Weeks()["island"] = {1, 1, {{"X", name}}, {"XXXXXX."}};
 		SceneManager::SetCurrentScene(island.sceneName);
@@ -294,19 +188,46 @@ static void OpenBoards(HeadlessGame& game, const Islands& islands) {
 	WaitForBoard(game);
 }
 
-bool IsOutOfReach(const std::string& mistake) {
-	return mistake.find("nobody can reach") != std::string::npos;
-}
-
-// A file that can't be read at all, then what is wrong in one.
-static bool IsWholeFile(const std::string& mistake) {
-	return mistake.find("missing or empty") != std::string::npos || mistake.find(": expected") == std::string::npos;
-}
-
-static Sentences Mistakes() {
-	Sentences found = ContentFile::Mistakes();
-	std::ranges::stable_partition(found, IsWholeFile);
+// Nothing else can be judged then.
+static Sentences UnreadableFiles() {
+	Sentences found;
+	for (const std::string& file : ContentFileNames())
+		if (std::string problem; PlainContent(file, &problem).is_null())
+			found.push_back(file + ": " + problem);
 	return found;
+}
+
+static bool IsWholeFile(const std::string& mistake) {
+	return mistake.ends_with("missing or empty") || mistake.find(".json: expected ") != std::string::npos;
+}
+
+// The words of a mistake: file, place and what is wrong there.
+static std::array<std::string, 3> PartsOf(const std::string& mistake) {
+	const size_t file = mistake.find(": "), place = mistake.find(": ", file + 1);
+	if (place == std::string::npos)
+		return {mistake};
+	return {mistake.substr(0, file), mistake.substr(file + 2, place - file - 2), mistake.substr(place + 2)};
+}
+
+// What a loader has told already isn't told twice: the line that names the wrong word stays.
+static void AddWrongWords(Sentences& found) {
+	for (const std::string& wrong : WrongWords()) {
+		const auto [file, place, what] = PartsOf(wrong);
+		const size_t no = what.find(", not ");
+		const std::string name = no == std::string::npos ? "" : what.substr(no + 6);
+		const bool isUnread = what.starts_with("ContentWords.cpp");
+		bool isTold = false;
+		std::erase_if(found, [&, &file = file, &place = place, &what = what](const std::string& other) {
+			const auto [otherFile, around, text] = PartsOf(other);
+			if (otherFile != file || !place.starts_with(around))
+				return false;
+			const bool saysLess = !name.empty() && (text.find(name) != std::string::npos || what.starts_with(text));
+			isTold |= !saysLess && (isUnread || around == place);
+			return saysLess;
+		});
+		if (!isTold)
+			found.push_back(wrong);
+	}
 }
 
 // What the game only logs, unless it is told with a better place already.
@@ -314,16 +235,12 @@ static void AddLogged(Sentences& found) {
 	for (const std::string& line : std::exchange(logged, {})) {
 		const size_t from = line.find('"'), to = line.rfind('"');
 		const std::string name = from == to ? line : line.substr(from + 1, to - from - 1);
-		if (std::ranges::none_of(found, [&](const std::string& mistake) { return mistake.find(name) != std::string::npos; }))
+		if (std::ranges::count(ContentFile::Mistakes(), line) == 0 && std::ranges::none_of(found, [&](const std::string& mistake) { return mistake.find(name) != std::string::npos; }))
 			found.push_back("The game says: " + line);
 	}
 }
 
-Sentences CheckContent() {
-	const auto usualSink = std::exchange(logSink, [](const std::string& line, bool isError) {
-		if (isError)
-			logged.push_back(line);
-	});
+static Sentences CheckReadable() {
 	Sentences found;
 	try {
 		const Islands islands = ContentFile("islands.json").Read<Islands>();
@@ -331,7 +248,7 @@ Sentences CheckContent() {
 		OpenBoards(game, islands);
 		for (const LaterContent::Read read : LaterContent::All())
 			read();
-		for (const std::string& file : AllFiles())
+		for (const std::string& file : ContentFileNames())
 			if (!file.starts_with("remote/") && !ContentFilesRead().contains(file))
 				ContentFile::Mistakes().push_back(file + ": nothing in the game looks for a file of that name");
 		CheckTexts();
@@ -351,24 +268,31 @@ Sentences CheckContent() {
 			CheckBuildings("boards/" + content.board + ".json", [&content = content](const std::string& name, const ItemContainer&) {
 				return std::ranges::count(content.tradingHouses, name) > 0;
 			});
-		found = Mistakes();
-		const Sentences unknown = WrongWords(AllFiles());
-		found.insert(found.end(), unknown.begin(), unknown.end());
+		found = ContentFile::Mistakes();
+		AddWrongWords(found);
 		AddLogged(found);
 		// What is missing would make most of the rest unreachable.
-		if (found.empty()) {
-			std::vector<Sentences> all{ChainsThatNothingGives(), QuestsThatNobodyGives("quests.json"), FogThatNothingLifts("boards/main.json"),
-									   LandsAboveTheTopLevel("boards/main.json", DataManager::XP()), LandsAboveTheTopLevel("boards/map.json", MetaDataManager::MetaXP())};
-			for (const auto& [name, island] : islands)
-				all.insert(all.end(), {QuestsThatNobodyGives(island.quests), FogThatNothingLifts("boards/" + island.board + ".json")});
-			for (const Sentences& more : all)
-				found.insert(found.end(), more.begin(), more.end());
-		}
+		if (found.empty())
+			found = OutOfReach(islands);
 	} catch (const std::exception& problem) {
-		found = Mistakes();
+		found = ContentFile::Mistakes();
 		AddLogged(found);
 		found.push_back(std::string("The game can't be started with this content: ") + problem.what());
 	}
+	// All that it lacks would follow.
+	if (std::ranges::any_of(found, IsWholeFile))
+		std::erase_if(found, std::not_fn(IsWholeFile));
+	return found;
+}
+
+Sentences CheckContent() {
+	const auto usualSink = std::exchange(logSink, [](const std::string& line, bool isError) {
+		if (isError)
+			logged.push_back(line);
+	});
+	Sentences found = UnreadableFiles();
+	if (found.empty())
+		found = CheckReadable();
 	logSink = usualSink;
 	return found;
 }

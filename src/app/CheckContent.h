@@ -7,5 +7,3 @@
 
 // Empty if all is well.
 std::vector<std::string> CheckContent();
-// What may still be in the making.
-bool IsOutOfReach(const std::string& mistake);

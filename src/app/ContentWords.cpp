@@ -1,6 +1,8 @@
 #include "app/ContentWords.h"
 
 #include "board/items/ResourceManager.h"
+#include "board/items/ItemNotification.h"
+#include "economy/adpass/AdPassTask.h"
 #include "economy/offers/OfferConfig.h"
 #include "economy/purchases/IAPManager.h"
 #include "engine/core/ContentFolder.h"
@@ -9,8 +11,11 @@
 #include "engine/draw/Picture.h"
 #include "engine/store/ContentFile.h"
 #include "events/core/EventReward.h"
+#include "framework/Hud.h"
 #include "framework/MergeLocalization.h"
+#include "island/events/ActiveEventRemoteAssetData.h"
 #include "mapgame/animals/AnimalCategory.h"
+#include "services/notifications/BaseLocalNotification.h"
 
 #include <fnmatch.h>
 #include <fstream>
@@ -49,6 +54,10 @@ static bool IsBoost(const std::string& name) {
 	return std::ranges::any_of(boosts, [&](const Json& boost) { return Member<std::string>(boost, "eventName") == name; });
 }
 
+static bool IsItemId(const std::string& id) {
+	return ResourceManager::Instance()->GetItemContainer(std::atoi(id.c_str())) != nullptr;
+}
+
 static std::map<std::string, Kind> Kinds() {
 	return {{"item", {"name and level of a chain, such as \"Eggs 2\"", IsItem}},
 			{"first item", {"name and level of a chain, such as \"Eggs 2\" or \"~Eggs 2\"", [](const std::string& name) { return IsItem(name.substr(name.starts_with('~'))); }}},
@@ -69,6 +78,13 @@ static std::map<std::string, Kind> Kinds() {
 			{"effect", {"one of effects.json", IsIn("effects.json")}},
 			{"motion", {"one of item-animations.json", IsIn("item-animations.json")}},
 			{"sold product", {"a product that remote/IapProductIds.json has, too", [ids = ContentFile("remote/IapProductIds.json").Read<IapProductIdsConfig>()](const std::string& name) { return ids.Holds(name); }}},
+			{"player's level", {"a level from 1 to 100", [](const std::string& name) { return IntegerFromText(name).value_or(0) >= 1 && IntegerFromText(name) <= 100; }}},
+			{"place", {"the name of a button or counter on the main screen", Hud::Knows}},
+			{"feature", {"name and level of a chain, or the name of a button on the main screen", [](const std::string& name) { return IsItem(name) || Hud::Knows(name); }}},
+			{"item id", {"the id of a chain", IsItemId}},
+			{"reminder", {"a kind of reminder", BaseLocalNotification::Knows}},
+			{"sign", {"a kind of sign over items", ItemNotification::Knows}},
+			{"ad pass action", {"Free, Ad, Coin, Gems or IAP", AdPassAction::Knows}},
 			{"sound", {"one of sounds.json", IsIn("sounds.json", "sounds")}},
 			{"landscape", {"one of events/landscapes.json, or meadow", [known = IsIn("events/landscapes.json")](const std::string& name) { return name == "meadow" || known(name); }}},
 			{"points event", {"one of events/points.json", IsIn("events/points.json")}},
@@ -85,7 +101,11 @@ static const std::map<std::string, Kind>& NumberKinds() {
 	static const std::map<std::string, Kind> kinds{
 			{"offer", {"the offerId of one of offers.json", [](const std::string& id) { return OfferConfig::Find(std::stoi(id)) != nullptr; }}},
 			{"friend", {"the level of a friend in the chain Characters", [](const std::string& level) { return std::stoi(level) < 0 || IsItem("Characters " + level); }}},
-			{"item id", {"the id of a chain", [](const std::string& id) { return ResourceManager::Instance()->GetItemContainer(std::stoi(id)) != nullptr; }}}};
+			{"boost", {"the eventID of one of events/boosts.json", [](const std::string& id) {
+						   static const Json boosts = ContentFile("events/boosts.json").Root();
+						   return std::ranges::any_of(boosts, [&](const Json& boost) { return Member<int>(boost, "eventID") == std::stoi(id); });
+					   }}},
+			{"item id", {"the id of a chain", IsItemId}}};
 	return kinds;
 }
 
@@ -104,12 +124,12 @@ static constexpr Word words[]{
 		{"grounds*/lights", "picture"}, {"grounds*/weather", "effect"}, {"grounds*", "colour"},
 		// Items
 		{"chains*/levels/name", "text"}, {"chains*/animations", "motion"}, {"chains*/island", "island"}, {"chains*/rewards", "first table"},
-		{"chains*/moves", nullptr}, {"chains*/notifications", nullptr}, {"chains*/orders/accept", "reward"}, {"chains*/orders/reward", "reward"},
+		{"chains*/moves", nullptr}, {"chains*/notifications", "sign"}, {"chains*/orders/accept", "reward"}, {"chains*/orders/reward", "reward"},
 		{"chains/wildlife.json/*/settings/reward", "chain"}, {"chains*/settings/reward", "table"}, {"chains*/stars/reward", "table"}, {"chains*/wish", "text"},
 		{"chains*/look", "look"}, {"chains*/part", "item"}, {"chains*/chest", "item"}, {"chains*/planter", "item"},
 		{"*/totalReward", "table"}, {"*/removeReward", "table"}, {"*/rewardData", "table"}, {"*/growing", "picture"}, {"*/dead", "picture"},
 		{"recipes.json/recipes/*/ingredients/=", "chain"}, {"recipes*", nullptr}, {"crops.json/*", "chain"}, {"mapgame/crops.json/*", "chain"},
-		{"characters.json/story", "text"},
+		{"characters.json/story", "text"}, {"*level-rewards.json/=", "player's level"},
 		// Quests and friends
 		{"*quests*/title", "text"}, {"*quests*/thanks", "text"}, {"*/discription", "text"}, {"*/questSprite", "picture"}, {"tutorials*/message", "text"},
 		{"quests.json/quests/from", "friend"}, {"*quests*/from", "friend"}, {"tutorials*/from", "friend"}, {"*/speaker", "friend"}, {"*/left", "friend"},
@@ -118,8 +138,8 @@ static constexpr Word words[]{
 		{"daily-tasks.json/*/iconImage", "picture"}, {"*/lableStringText", "text"}, {"*/discovered", "item"},
 		{"daily-tasks.json/firstTimeProgressReward", "item"}, {"daily-tasks.json/progressRewardMapping", "item"},
 		{"*/itemName", "text"}, {"*/chains", "chain"}, {"*/sign", "picture"}, {"cut-scene.json/text", "text"}, {"cut-scene.json/*/clip", nullptr},
-		{"notifications.json/title", "text"}, {"notifications.json/text", "text"},
-		{"tutorials*/item", "any item"}, {"tutorials*/merge", "any item"}, {"tutorials*/tap", "any item"}, {"tutorials*/free", "any item"}, {"tutorials*", nullptr},
+		{"notifications.json/kind", "reminder"}, {"notifications.json/title", "text"}, {"notifications.json/text", "text"},
+		{"tutorials*/item", "any item"}, {"tutorials*/merge", "any item"}, {"tutorials*/tap", "any item"}, {"tutorials*/free", "any item"}, {"tutorials*/needs", "feature"}, {"tutorials*", nullptr},
 		// Events
 		{"events/calendar*/points/letters/*", "points event"}, {"events/calendar*/tourney/letters/*", "tourney"},
 		{"events/calendar*/season*/letters/*", "season"}, {"events/calendar*/island/letters/*", "island"},
@@ -145,7 +165,7 @@ static constexpr Word words[]{
 		{"*/productId", "product"}, {"*/extraWorkerIapId", "product"}, {"offers*/rewards", "table"}, {"*/friendPicture", "friend"}, {"offers*/title", "text"}, {"*/words", "text"},
 		{"offers*", nullptr}, {"bundles.json/*/slotItemData/=", "item"}, {"bundles.json/sets/name", "text"}, {"*balloons.json/=", "item"}, {"*chests.json/chest", "item"},
 		{"store*/products/=", "sold product"}, {"store*/products/*/name", "text"}, {"store*/currency", nullptr}, {"ads.json/pictures/name", "text"}, {"ads.json/pictures/slogan", "text"}, {"ads.json/*/id", nullptr}, {"ads.json/*/network", nullptr},
-		{"community.json/invitation", "text"}, {"community.json/*", nullptr}, {"credits.json/role", "text"}, {"credits.json/names", nullptr},
+		{"ad-pass.json/tasks/kind", "ad pass action"}, {"community.json/invitation", "text"}, {"community.json/*", nullptr}, {"credits.json/role", "text"}, {"credits.json/names", nullptr},
 		// Looks and sounds
 		{"sounds*", nullptr}, {"sound-map*", "sound"}, {"loading*/tips", "text"}, {"loading*/chain", "picture"}, {"loading*/decorations", "picture"}, {"loading*", "colour"},
 		{"effects*/pictures", "picture"}, {"effects*/colors", "colour"}, {"*/tail", "colour"}, {"*/tint", "colour"}, {"*/endColor", "colour"}, {"*/particles", "effect"},
@@ -153,25 +173,31 @@ static constexpr Word words[]{
 		{"cut-scene.json/skyTop", "colour"}, {"cut-scene.json/skyBottom", "colour"}, {"cut-scene.json/hills", "colour"},
 		// For outside services
 		{"attribution.json/*", nullptr}, {"business-events.json/*", nullptr}, {"settings.json/*", nullptr}, {"currencies.json/*/key", nullptr}, {"assets/*", nullptr},
-		{"remote/IapProductIds.json/*", "product"}, {"remote/MailConfig.json/*/Title", "text"}, {"remote/*", nullptr},
+		{"remote/IapProductIds.json/*", "product"}, {"remote/MailConfig.json/*/Title", "text"}, {"remote/MainGameAdPixiConfig.json/itemIdLevelWithCountRemoteConfig/=", "item id"}, {"remote/*", nullptr},
 		// Everywhere
 		{"*/picture", "picture"}, {"*/uiIcon", "picture"}, {"*/icon", "picture"}, {"*/item", "item"}, {"*/items", "item"},
-		{"*/kind", nullptr}, {"*/category", nullptr}, {"*/categories", nullptr}, {"*/rule", nullptr}, {"*/needs", nullptr}, {"*/place", nullptr},
+		{"*/kind", nullptr}, {"*/category", nullptr}, {"*/categories", nullptr}, {"*/rule", nullptr}, {"*/needs", "feature"}, {"*/place", "place"},
 		{"*Type", nullptr}, {"*/currency", nullptr}, {"*/pool", nullptr}, {"*/deed", nullptr},
 };
 
-static constexpr Word numbers[]{{"islands.json/*/energyOffer", "offer"}, {"*/IapOfferID", "offer"}, {"boards/*/offerId", "offer"}, {"boards/*/character", "friend"}, {"remote/*/ItemId", "item id"}};
+static constexpr Word numbers[]{{"islands.json/*/energyOffer", "offer"}, {"*/IapOfferID", "offer"}, {"boards/*/offerId", "offer"}, {"boards/*/character", "friend"}, {"remote/*/ItemId", "item id"},
+								 {"characters.json/level", "friend"}, {"events/boost-shop.json/eventId", "boost"}};
 
 // Who moves, and the names of the motions.
 static constexpr std::pair<const char*, const char*> movers[]{{"picture", "moves"}, {"picture", "clip"}, {"speaker", "animation"}};
 
 // The first of them comes first, or is smaller.
 static constexpr std::pair<const char*, const char*> rising[]{{"startTime", "endTime"}, {"start", "end"}, {"StartDate", "EndDate"}, {"startDate", "endDate"},
-															  {"minItemSize", "maxItemSize"}, {"minLevel", "maxLevel"}};
+															  {"firstPoint", "maxPoint"}, {"minItemSize", "maxItemSize"}, {"minLevel", "maxLevel"}};
 
-bool IsWish(const std::string& path) {
-	return std::ranges::any_of(std::array{"*/unlock/animal", "*/unlock/item", "*/accept", "*/discovered"},
-							   [&](const char* wish) { return fnmatch(wish, path.c_str(), 0) == 0; });
+// An item by its chain's id, and its level.
+static constexpr std::pair<const char*, const char*> itemsById[]{{"id", "level"}, {"itemId", "level"}, {"ItemId", "ItemLevel"}};
+
+bool IsMention(const std::string& path) {
+	static constexpr const char* mentions[]{
+			"*/unlock/animal", "*/unlock/item", "*/accept", "*/discovered", "*/chains", "*/information/*", "*/points/*/items/=", "*/findActions/*", "*/keyHelp/*",
+			"*quests*", "*stories*", "*collection*", "tutorials*", "recipes*", "profile-pictures*", "texts*", "pictures*", "sound*", "effects*", "*animations*"};
+	return std::ranges::any_of(mentions, [&](const char* mention) { return fnmatch(mention, path.c_str(), 0) == 0; });
 }
 
 // ---- What numbers can be ----
@@ -181,7 +207,7 @@ struct Limit {
 	double least, most;
 };
 
-static constexpr double any = 1e9;
+static constexpr double any = 1e9, month = 31 * 86400;
 static constexpr Limit limits[]{
 		// How things look, sound and move.
 		{"pictures*", -any, any}, {"animations*", -any, any}, {"*-animations*", -any, any}, {"*flights*", -any, any}, {"effects*", -any, any}, {"sounds*", -any, any},
@@ -189,10 +215,44 @@ static constexpr Limit limits[]{
 		// None.
 		{"boards/*/character", -1, 100}, {"boards/*/priority", -1, any}, {"remote/*/itemId", -1, any}, {"remote/*/ItemId", -1, any},
 		{"*/chance", 0, 100}, {"*Percentage", 0, 100}, {"*InPercentage", 0, 100}, {"*/weight", 0, 10000}, {"*/levels/height", 0.1, 20},
-		{"*/totalCount", 1, 100000}, {"*/targetCount", 1, 100000}, {"*/limit", 1, 1000}, {"*/numOfQuantity", 1, 1000}, {"*/itemAmount", 1, 100000},
-		{"islands.json/*/energy*", 1, 100000}, {"*/stars/upgradePoint", 1, any}, {"*/harvestTimeInSeconds", 1, any},
-		{"spin-windows.json/*", 0, 24}, {"offers*/days", 0, 6}, {"*/daysOfWeek", 0, 6}, {"*/unlockLevel", 0, 200},
-		{"*", 0, any}};
+		// Times.
+		{"*/harvestTimeInSeconds", 1, month}, {"*econd*", 0, month}, {"*/timeTo*", 0, month}, {"*DayRetain", 0, any}, {"*Days", 0, 365},
+		{"spin-windows.json/*", 0, 24}, {"*/resetHour", 0, 23}, {"offers*/days", 0, 6}, {"*/daysOfWeek", 0, 6},
+		// Ways that take weeks.
+		{"*/targetCount", 1, 10000}, {"*/listOfXp", 1, 100000}, {"*/stars/upgradePoint", 1, 100000}, {"*/points", 0, 100000},
+		// What is paid and given.
+		{"islands.json/*/energy*", 1, 1000}, {"*/totalCount", 1, 1000}, {"*/limit", 1, 1000}, {"*/numOfQuantity", 1, 100}, {"*/itemAmount", 1, 1000},
+		{"*/count", 0, 100}, {"*/gems", 0, 1000}, {"*/gemCount", 0, 1000}, {"*energy", 0, 1000}, {"*/energyCount", 0, 1000}, {"*/amount", 0, 1000}, {"*/hammers", 0, 10}, {"*/strength", 0, 100},
+		// Land above the highest level is told as such.
+		{"boards/*/level", 0, any}, {"*temLevel", 0, 20}, {"*evel", 0, 100},
+		{"*", 0, 20000}};
+
+// ---- Where things belong ----
+
+struct Home {
+	bool isMap = false;
+	std::string island{};
+	std::vector<std::string> files{};
+
+	// By its name, or its chain's. Currencies are collected everywhere.
+	bool Has(std::string name) const {
+		name.erase(0, name.starts_with('~'));
+		const ResourceManager& resources = *ResourceManager::Instance();
+		const auto item = resources.FindItem(IsItem(name) ? name : name + " 0");
+		const ItemContainer* chain = item ? resources.GetItemContainer(item->id) : nullptr;
+		return !chain || chain->kind == "CollectablesItems" || (chain->isOfMap == isMap && chain->island == island);
+	}
+
+	static const std::vector<Home>& All() {
+		static const std::vector<Home> all = [] {
+			std::vector<Home> homes{{.files = {"boards/main.json", "market.json", "balloons.json"}}, {.isMap = true, .files = {"boards/map.json", "mapgame/market.json"}}};
+			for (const auto& [name, island] : ContentFile("islands.json").Read<OrderedMap<std::string, ActiveEventRemoteAssetData>>())
+				homes.push_back({.island = name, .files = {"boards/" + island.board + ".json", island.market, island.specialChests, island.balloons}});
+			return homes;
+		}();
+		return all;
+	}
+};
 
 // ---- Reading ----
 
@@ -203,6 +263,9 @@ public:
 		const std::string parent = std::filesystem::path(file).parent_path().string() + ".json";
 		if (std::filesystem::exists(ContentFolder() / parent))
 			whole = parent;
+		for (const Home& one : Home::All())
+			if (std::ranges::count(one.files, file))
+				home = &one;
 	}
 
 	void Visit(const Json& json, const std::string& path, const std::string& place) {
@@ -246,7 +309,15 @@ private:
 			return;
 		const Kind& kind = kinds.at(word->kind);
 		if (!kind.isKnown(name))
-			Tell(place, fmt::format("expected {}, not {}", kind.what, name));
+			return Tell(place, fmt::format("expected {}, not {}", kind.what, name));
+		if (home && !IsMention(path) && !home->Has(name))
+			Tell(place, fmt::format("expected something that belongs to that board, not {}", name));
+		// "50 coins" may be as many as "coins": 50.
+		const size_t space = name.find(' ');
+		if (const auto count = IntegerFromText(name.substr(0, space)); count && word->kind == std::string_view("reward")) {
+			const std::string what = name.substr(space + 1);
+			Number(double(*count), path + "/" + (IsItem(what) ? "count" : what), place);
+		}
 	}
 
 	void Number(double number, const std::string& path, const std::string& place) {
@@ -271,6 +342,10 @@ private:
 	}
 
 	void Object(const Json& object, const std::string& path, const std::string& place) {
+		if (const auto tables = Member<std::string>(object, "rewards"); file.starts_with("chains") && !tables.empty() && object.contains("levels"))
+			for (size_t level = 0; level < object["levels"].size(); ++level)
+				if (!ResourceManager::Instance()->GetRewardData(fmt::format("{} {}", tables, level)))
+					Tell(Inside(place, "rewards"), fmt::format("expected a table of rewards.json for each level, not without \"{} {}\"", tables, level));
 		if (file.starts_with("chains") && path.ends_with("/levels"))
 			for (const char* member : {"name", "picture"})
 				if (Member<std::string>(object, member).empty())
@@ -291,6 +366,10 @@ private:
 		if (path.ends_with("/listeners"))
 			for (const auto& [friendName, motion] : object.items())
 				move(friendName, motion.is_string() ? motion.get<std::string>() : "", Inside(place, friendName));
+		for (const auto& [id, level] : itemsById)
+			if (const ItemContainer* chain = object.contains(id) && object.contains(level) ? ResourceManager::Instance()->GetItemContainer(Member(object, id, -1)) : nullptr)
+				if (!chain->GetItemConfig(Member<int>(object, level)))
+					Tell(Inside(place, level), fmt::format("expected a level that {} have, not {}", ResourceManager::Instance()->GetReportName(chain->id), object[level].dump()));
 		for (const auto& [first, last] : rising)
 			if (object.contains(first) && object.contains(last) && object[first].type() == object[last].type() && object[first] > object[last])
 				Tell(Inside(place, last), fmt::format("expected something after {}, which is {}", first, object[first].dump()));
@@ -305,17 +384,28 @@ private:
 	const std::string& file;
 	// That it is a part of; empty for others.
 	std::string whole;
+	// For what lies on a board and is sold there.
+	const Home* home = nullptr;
 };
 
-Json PlainContent(const std::string& file) {
-	std::ostringstream text;
-	text << std::ifstream(ContentFolder() / file).rdbuf();
-	return ParseJson(text.str()).value_or(Json());
+std::vector<std::string> ContentFileNames() {
+	std::vector<std::string> files;
+	for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder()))
+		if (entry.path().extension() == ".json")
+			files.push_back(entry.path().lexically_relative(ContentFolder()).string());
+	std::ranges::sort(files);
+	return files;
 }
 
-std::vector<std::string> WrongWords(const std::vector<std::string>& files) {
+Json PlainContent(const std::string& file, std::string* error) {
+	std::ostringstream text;
+	text << std::ifstream(ContentFolder() / file).rdbuf();
+	return ParseJson(text.str(), error).value_or(Json());
+}
+
+std::vector<std::string> WrongWords() {
 	std::vector<std::string> found;
-	for (const std::string& file : files) {
+	for (const std::string& file : ContentFileNames()) {
 		if (file.starts_with("texts"))
 			continue;
 		WordCheck check(file);

@@ -8,10 +8,12 @@
 #include <vector>
 
 // Each with file and place. Boards must have been opened before: they know the items.
-std::vector<std::string> WrongWords(const std::vector<std::string>& files);
+std::vector<std::string> WrongWords();
 
-// Wishes of habitats and houses, and what else speaks of an item without giving it. The place as "boards/map.json/areas/unlock/animal".
-bool IsWish(const std::string& path);
+// What speaks of an item without giving it, such as wishes and stories. The place as "boards/map.json/areas/unlock/animal".
+bool IsMention(const std::string& path);
 
-// One file alone, without its parts.
-Json PlainContent(const std::string& file);
+// All JSON files, such as "chains/castles.json".
+std::vector<std::string> ContentFileNames();
+// One file alone, without its parts. Null if it can't be read; the error then tells line and column.
+Json PlainContent(const std::string& file, std::string* error = nullptr);

@@ -54,7 +54,7 @@ int main(int argc, char** argv) {
 			for (const std::string& mistake : mistakes)
 				std::cout << mistake << "\n";
 			std::cout << (mistakes.empty() ? "All content is well." : fmt::format("{} to mend, the worst first.", mistakes.size())) << "\n";
-			return std::ranges::all_of(mistakes, IsOutOfReach) ? 0 : 1;
+			return mistakes.empty() ? 0 : 1;
 		} else if (option == "--calendar") {
 			std::cout << EventCalendar::Print(Clock::Now(), 35);
 			return 0;

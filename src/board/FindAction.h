@@ -4,6 +4,8 @@
 
 #include "engine/store/KindOf.h"
 
+class ContentFile;
+
 class FindAction : public KindOf<FindAction> {
 public:
 	using List = std::vector<std::unique_ptr<FindAction>>;
@@ -14,5 +16,7 @@ public:
 
 	// Each entry is {"kind": ..., its settings}. An unknown kind finds nothing.
 	static List Create(const Json& entries);
+	// Tells of kinds that nobody knows and of wrong settings, in the file that has the entries at that place.
+	static void Check(ContentFile& file, const Json& entries, const std::string& place);
 	static bool FindFirst(const List& actions);
 };

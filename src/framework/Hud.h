@@ -42,6 +42,8 @@ public:
 	// Where things fly to, what pointers point at, and what a landing makes bump, by name. Flights use those of
 	// content/currency-flights.json: the icon of the coin counter is "coin". The newest holds.
 	static void SetPlace(const std::string& name, SceneObject& object) { places[name] = &object; }
+	// Whether any board has had a place of that name since the game started.
+	static bool Knows(const std::string& name) { return places.contains(name); }
 	// None if nothing of that name is on this board.
 	static SceneObject* Place(const std::string& name) {
 		const auto found = places.find(name);

@@ -2,12 +2,23 @@
 
 #include "board/FindAction.h"
 #include "board/hands/InputManager.h"
+#include "engine/store/KindSettings.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/hud/PointingHand.h"
 #include "progression/dailytasks/DailyTaskNotify.h"
 #include "progression/dailytasks/DailyTaskView.h"
 #include "services/backend/LoginView.h"
+
+struct PlaceSettings {
+	std::string kind, place;
+};
+JSON_FIELDS(PlaceSettings, kind, place)
+
+struct ViewSettings {
+	std::string kind, view;
+};
+JSON_FIELDS(ViewSettings, kind, view)
 
 class PointAtMainUI : public FindAction {
 public:
@@ -63,11 +74,13 @@ public:
 
 void RegisterProgressionKinds() {
 	FindAction::Register("PointAtMainUI", [](const Json& settings) {
-		return std::make_unique<PointAtMainUI>(Member<std::string>(settings, "place"));
+		return std::make_unique<PointAtMainUI>(FromJson<PlaceSettings>(settings).place);
 	});
+	KindSettings::Register<PlaceSettings>("PointAtMainUI");
 	FindAction::Register("OpenView", [](const Json& settings) {
-		return std::make_unique<OpenView>(Member<std::string>(settings, "view"));
+		return std::make_unique<OpenView>(FromJson<ViewSettings>(settings).view);
 	});
+	KindSettings::Register<ViewSettings>("OpenView");
 	FindAction::Register("SignIn", [](const Json&) { return std::make_unique<SignIn>(); });
 	FindAction::Register("CompleteAllTask", [](const Json&) { return std::make_unique<CompleteAllTask>(); });
 	BaseLocalNotification::Register("DailyTaskNotify", [](const Json&) { return std::make_unique<DailyTaskNotify>(); });

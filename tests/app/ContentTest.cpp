@@ -28,12 +28,13 @@ struct ContentTest : testing::Test {
 	// The first place that fits.
 	void Change(const std::string& file, const std::string& from, const std::string& to) const {
 		const std::string text = TextOf(file), changed = std::regex_replace(text, std::regex(from), to, std::regex_constants::format_first_only);
-		EXPECT_NE(changed, text) << file << " has no " << from;
+		EXPECT_TRUE(changed != text) << file << " has no " << from;
 		std::ofstream(content / file) << changed;
 	}
+	// None is let through.
 	std::string Check() const {
 		const std::string output = installed / "told.txt";
-		(void)!std::system(fmt::format("'{}' --check-content >'{}' 2>&1", (installed / "bin/wendlow").string(), output).c_str());
+		EXPECT_NE(0, std::system(fmt::format("'{}' --check-content >'{}' 2>&1", (installed / "bin/wendlow").string(), output).c_str()));
 		std::ostringstream text;
 		text << std::ifstream(output).rdbuf();
 		return text.str();
@@ -80,27 +81,63 @@ TEST_F(ContentTest, EachMistakeIsToldWhereItStands) {
 			{"sound-map.json", "\"coin\"", "\"coyn\"", "effects.Coin", "sounds.json"},
 			{"islands.json", "\"energyOffer\": 51", "\"energyOffer\": 151", "Coral Bay.energyOffer", "offers.json"},
 			{"credits.json", "\"role\"", "\"roll\"", "[0]", "roll"},
+			// What kinds and buttons are called
+			{"quests.json", "\"FindMergeableItem\"", "\"FindMergableItem\"", "findActions[", "FindMergableItem"},
+			{"quests/wishes.json", R"("items": \["Mines 0")", R"("itmes": ["Mines 0")", "findActions[", "no member \"itmes\""},
+			{"quests/wishes.json", "\"needs\": \"Mines 0\"", "\"needs\": \"Mine 0\"", ".needs", "Mine 0"},
+			{"daily-tasks.json", "\"place\": \"market\"", "\"place\": \"markt\"", ".place", "markt"},
+			{"ad-pass.json", "\"amount\"", "\"amuont\"", "tasks[2].action", "amuont"},
+			{"notifications.json", "\"BuilderTimeNotify\"", "\"BulderTimeNotify\"", "[0].kind", "BulderTimeNotify"},
+			{"events/boost-shop.json", "\"eventId\": 3", "\"eventId\": 33", "[1].eventId", "33"},
+			{"remote/PremiumSpinConfig.json", R"("itemId": 20,\s*"level": 2)", R"("itemId": 20, "level": 22)", ".level", "Seeds have"},
+			{"island/coral bay market.json", R"("items": \[)", R"("items": ["Eggs", )", "items[0]", "belongs to that board"},
+			{"offers/islands.json", R"("offerId": \d+)", "\"offerId\": 3", "[0].offerId", "another one"},
+			// Numbers
+			{"level-rewards.json", "\"coins\": 40,", "\"coins\": 4000000,", "2.coins", "at most"},
+			{"events/tourney.json", "\"40 energy\"", "\"4000000 energy\"", ".normal", "at most"},
+			{"recipes.json", "\"timeInSeconds\": 20", "\"timeInSeconds\": 20000000", "Fireside Popcorn.timeInSeconds", "at most"},
+			{"market.json", "\"resetHour\": 6", "\"resetHour\": 60", "resetHour", "at most 23"},
+			{"mapgame/feeding.json", "\"maxPoint\": 16", "\"maxPoint\": 1", "maxPoint", "after firstPoint"},
 	};
 	for (const Mistake& mistake : mistakes)
 		Change(mistake.file, mistake.from, mistake.to);
+	Change("rewards.json", "\"friends chest 1\"", "\"friends chset 1\"");
 	std::ofstream(content / "markett.json") << "{}";
 	std::ofstream(content / "pictures/egg.svg") << "<svg>";
 
 	const std::string told = Check();
 	for (const Mistake& mistake : mistakes)
 		EXPECT_TRUE(Tells(told, {mistake.file, mistake.place, mistake.what})) << mistake.file << ": " << mistake.to;
+	EXPECT_TRUE(Tells(told, {"chains.json", "Friends' Chests.rewards", "friends chest 1"}));
 	EXPECT_TRUE(Tells(told, {"markett.json", "nothing in the game"}));
 	EXPECT_TRUE(Tells(told, {"pictures/egg.svg", "can't be read"}));
 	if (HasFailure())
 		std::cerr << told;
 }
 
+TEST_F(ContentTest, AFileThatCantBeReadIsAllThatIsTold) {
+	Change("chains.json", R"("id": 20,)", R"("id": 20)");
+	EXPECT_TRUE(std::regex_match(Check(), std::regex(R"(chains\.json: line \d+, column \d+: .*\n1 to mend.*\n)")));
+	Change("chains.json", R"("id": 20)", R"("id": 20,)");
+	std::filesystem::remove(content / "texts.json");
+	EXPECT_TRUE(std::regex_match(Check(), std::regex("texts\\.json: the file is missing or empty\\n1 to mend.*\\n")));
+}
+
 TEST_F(ContentTest, WhatNobodyCanReachIsTold) {
 	// Only a habitat wishes for them.
 	Change("chains/wildlife.json", R"(^\{)", R"({"Unicorns": {"id": 9999, "isOfMap": true, "levels": [{"name": "Mandarin Duck", "picture": "mandarin duck"}, {"name": "Mandarin Duck", "picture": "mandarin duck"}]},)");
 	Change("boards/map.json", "\"Ducks 3\"", "\"Unicorns 1\"");
-	Change("boards/main.json", R"("level": \d+)", "\"level\": 199");
+	Change("boards/coral bay.json", "\"Beach Friends 2\"", "\"Eggs 2\"");
+	Change("boards/main.json", R"("level": 2,)", "\"level\": 199,");
+	Change("boards/main.json", R"("keys": 10, "after": \[3\])", R"("keys": 10, "after": [4])");
+	Change("boards/main.json", R"("keys": 5, "after": \[1\])", R"("keys": 5, "after": [10])");
+	Change("island/coral bay quests.json", "\"nextQuest\": 5", "\"nextQuest\": 6");
 	const std::string told = Check();
-	EXPECT_TRUE(Tells(told, {"Unicorns", "nobody can reach"})) << told;
-	EXPECT_TRUE(Tells(told, {"boards/main.json", "nobody can reach", "199"})) << told;
+	for (const std::vector<std::string>& parts : std::vector<std::vector<std::string>>{
+				 {"chains/wildlife.json", "Unicorns"}, {"boards/map.json", "Lily Lagoon", "Unicorns 1"}, {"boards/coral bay.json", "Palm Grove", "Eggs 2"},
+				 {"boards/main.json", "Apple Orchard", "199"}, {"boards/main.json", "Golden Fields", "itself"},
+				 {"boards/main.json", "Duck Pond", "Coral Coast, which waits for Duck Pond"}, {"island/coral bay quests.json", "quests.5"}})
+		EXPECT_TRUE(Tells(told, parts)) << parts.back();
+	// What lies behind is no mistake.
+	EXPECT_EQ(std::ranges::count(told, '\n'), 8) << told;
 }

@@ -65,10 +65,12 @@ TEST_F(ContentMistakesTest, Boards) {
 						 read),
 			  (Mistakes{"areas[0].items.e: stands there twice", "keyHelp: there is no member \"colect\"",
 						"areas[0].ground: expected one of grounds.json, not gras",
+						"areas[0].unlock: expected what it takes to open this land",
 						"areas[0].items.f: expected name and level of a chain, not Flour 0",
 						"areas[0].map: expected signs that items or cells explains, not ?", "areas[1].id: expected a number of its own",
-						"areas[1].kind: expected a kind of area unlocker, not AreaUnlocker", "areas[1].map: expected at least one cell",
-						"areas[2].unlock: there is no member \"levle\"", "areas: expected one that is open from the start",
+						"areas[1].kind: expected a kind of area unlocker, not AreaUnlocker", "areas[1].unlock: expected what it takes to open this land",
+						"areas[1].map: expected at least one cell", "areas[2].unlock: there is no member \"levle\"",
+						"areas[2].unlock.character: expected the friend who has to be found first, or -1 for land that is still to come", "areas: expected one that is open from the start",
 						"keyHelp.make[0].kind: expected a find action, not FindNothing",
 						"keyHelp.make[1]: there is no member \"item\""}));
 }

@@ -3,6 +3,7 @@
 
 #include "../board/TestBoard.h"
 
+#include "board/FindAction.h"
 #include "board/hud/RewardBubbleHelper.h"
 #include "production/ProductionKinds.h"
 #include "progression/ProgressionKinds.h"
@@ -17,6 +18,8 @@ struct ProgressionBoard : TestBoard {
 		: TestBoard({"......", "......"}, [](SceneObject& scene) {
 			  RegisterProductionKinds();
 			  RegisterProgressionKinds();
+			  // The market stands above.
+			  FindAction::Register("FindFreeChest", [](const Json&) { return FindAction::KindOf::Create("FindMergeableItem", {}); });
 			  if (inMapGame) {
 				  scene.AddComponent<MapQuests>();
 				  return void(scene.AddComponent<MetaDailyTaskManager>());

@@ -290,8 +290,6 @@ static void ExpectTranslated(const std::string& term) {
 }
 
 static void ExpectFindActions(const Json& actions) {
-	// The market stands above.
-	FindAction::Register("FindFreeChest", [](const Json&) { return FindAction::KindOf::Create("FindMergeableItem", {}); });
 	EXPECT_FALSE(actions.empty());
 	EXPECT_EQ(FindAction::Create(actions).size(), actions.size());
 }

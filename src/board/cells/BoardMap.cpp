@@ -99,6 +99,9 @@ static void CheckArea(ContentFile& file, const AreaMap& area, const std::string&
 	file.Expect(BoardGround::Knows(area.ground), place + ".ground", "one of grounds.json, not " + area.ground);
 	file.Expect(BaseAreaUnlocker::Knows(area.kind), place + ".kind", "a kind of area unlocker, not " + area.kind);
 	file.CheckSettings(area.kind, area.unlock, place + ".unlock");
+	file.Expect(area.open || !area.unlock.empty(), place + ".unlock", "what it takes to open this land");
+	file.Expect(area.open || area.unlock.empty() || area.kind != "MainGameAreaUnlocker" || area.unlock.contains("character"), place + ".unlock.character",
+				"the friend who has to be found first, or -1 for land that is still to come");
 	for (const auto& [sign, item] : area.items)
 		file.Expect(ReadItem(item).has_value(), place + ".items." + sign, "name and level of a chain, not " + item);
 	std::set<char> signs;
@@ -111,15 +114,6 @@ static void CheckArea(ContentFile& file, const AreaMap& area, const std::string&
 	for (const char sign : signs)
 		file.Expect(sign == '.' || sign == '~' || area.items.contains({sign}) || area.cells.contains({sign}), place + ".map",
 					fmt::format("signs that items or cells explains, not {}", sign));
-}
-
-static void CheckFindActions(ContentFile& file, const std::vector<Json>& actions, const std::string& place) {
-	for (size_t i = 0; i < actions.size(); ++i) {
-		const auto kind = Member<std::string>(actions[i], "kind");
-		const std::string at = fmt::format("{}[{}]", place, i);
-		file.Expect(FindAction::Knows(kind), at + ".kind", "a find action, not " + kind);
-		file.CheckSettings(kind, actions[i], at);
-	}
 }
 
 BoardMap BoardMap::Read(const std::string& fileName) {
@@ -144,9 +138,9 @@ BoardMap BoardMap::Read(const std::string& fileName) {
 		for (const int before : Member<std::vector<int>>(map.areas[i].unlock, "after"))
 			file.Expect(areas.contains(before), fmt::format("areas[{}].unlock.after", i), fmt::format("ids of other areas, not {}", before));
 	file.Expect(std::any_of(map.areas.begin(), map.areas.end(), [](const AreaMap& area) { return area.open; }), "areas", "one that is open from the start");
-	CheckFindActions(file, map.keyHelp.collect, "keyHelp.collect");
-	CheckFindActions(file, map.keyHelp.make, "keyHelp.make");
-	CheckFindActions(file, map.keyHelp.merge, "keyHelp.merge");
+	FindAction::Check(file, map.keyHelp.collect, "keyHelp.collect");
+	FindAction::Check(file, map.keyHelp.make, "keyHelp.make");
+	FindAction::Check(file, map.keyHelp.merge, "keyHelp.merge");
 	return map;
 }
 

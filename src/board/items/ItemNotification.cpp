@@ -25,6 +25,10 @@ void ItemNotification::Register(const std::string& kind, const std::string& pict
 	Kinds()[kind] = {picture, std::move(isDue)};
 }
 
+bool ItemNotification::Knows(const std::string& kind) {
+	return Kinds().contains(kind);
+}
+
 void ItemNotification::OnCreate() {
 	for (const std::string& name : kinds)
 		if (const auto kind = Kinds().find(name); kind != Kinds().end()) {

@@ -19,6 +19,7 @@ class ItemNotification : public Component {
 public:
 	using IsDue = std::function<bool(const BaseItem& item)>;
 	static void Register(const std::string& kind, const std::string& picture, IsDue isDue);
+	static bool Knows(const std::string& kind);
 
 	// Kinds that nobody registered stay hidden.
 	explicit ItemNotification(std::vector<std::string> kinds) : kinds(std::move(kinds)) {}

@@ -2,6 +2,7 @@
 
 #include "economy/adpass/AdPassTask.h"
 #include "economy/purchases/IAPManager.h"
+#include "engine/store/KindSettings.h"
 #include "framework/Constant.h"
 #include "framework/data/DataManager.h"
 #include "framework/views/Localized.h"
@@ -23,13 +24,18 @@ struct AdPassAdTask : AdPassAction {
 	}
 };
 
+struct AdPassPrice {
+	int amount = 1;
+};
+JSON_FIELDS(AdPassPrice, amount)
+
 struct AdPassPayTask : AdPassAction {
 	Currency& currency;
 	std::string icon;
 	int amount;
 
 	AdPassPayTask(Currency& currency, std::string icon, const Json& settings)
-		: currency(currency), icon(std::move(icon)), amount(Member(settings, "amount", 1)) {}
+		: currency(currency), icon(std::move(icon)), amount(FromJson<AdPassPrice>(settings).amount) {}
 	std::string SetFindButtonText() const override { return fmt::format("{} {}", icon, amount); }
 	ButtonRole Role() const override { return &currency == &DataManager::Coin() ? ButtonRole::Coins : ButtonRole::Premium; }
 	void OnFindButtonClick(const std::function<void()>& done) const override { currency.Add(-amount, done); }
@@ -41,10 +47,15 @@ struct AdPassFreeTask : AdPassAction {
 	void OnFindButtonClick(const std::function<void()>& done) const override { done(); }
 };
 
+struct AdPassProduct {
+	std::string productId;
+};
+JSON_FIELDS(AdPassProduct, productId)
+
 struct AdPassIAPTask : AdPassAction {
 	std::string productId;
 
-	explicit AdPassIAPTask(const Json& settings) : productId(Member<std::string>(settings, "productId")) {}
+	explicit AdPassIAPTask(const Json& settings) : productId(FromJson<AdPassProduct>(settings).productId) {}
 	std::string SetFindButtonText() const override { return IAPManager::PriceText(productId); }
 	ButtonRole Role() const override { return ButtonRole::Money; }
 	void OnFindButtonClick(const std::function<void()>&) const override { IAPManager::Instance()->PurchaseProduct(productId); }
@@ -61,4 +72,7 @@ void RegisterAdPassActions() {
 	AdPassAction::Register("Coin", [](const Json& settings) {
 		return std::make_unique<AdPassPayTask>(DataManager::Coin(), Constant::CoinIcon, settings);
 	});
+	KindSettings::Register<AdPassProduct>("IAP");
+	KindSettings::Register<AdPassPrice>("Gems");
+	KindSettings::Register<AdPassPrice>("Coin");
 }

@@ -30,7 +30,13 @@ struct AdPassContent {
 JSON_FIELDS(AdPassContent, tasks, levels)
 
 static const AdPassContent& Content() {
-	static const auto content = ContentFile("ad-pass.json").Read<AdPassContent>();
+	static const auto content = [] {
+		ContentFile file("ad-pass.json");
+		auto read = file.Read<AdPassContent>();
+		for (size_t i = 0; i < read.tasks.size(); ++i)
+			file.CheckSettings(read.tasks[i].kind, read.tasks[i].action, fmt::format("tasks[{}].action", i));
+		return read;
+	}();
 	return content;
 }
 

@@ -8,10 +8,9 @@ static std::vector<OfferConfig> Read() {
 	ContentFile file("offers.json");
 	auto offers = file.Read<std::vector<OfferConfig>>();
 	std::set<int> ids;
-	for (const OfferConfig& offer : offers) {
-		const std::string place = fmt::format("[{}]", offer.offerName);
-		file.Expect(ids.insert(offer.offerId).second, place + ".offerId", "another one for each offer");
-		file.Expect(!offer.packs.empty(), place + ".packs", "at least one");
+	for (size_t i = 0; i < offers.size(); ++i) {
+		file.Expect(ids.insert(offers[i].offerId).second, fmt::format("[{}].offerId", i), "another one for each offer");
+		file.Expect(!offers[i].packs.empty(), fmt::format("[{}].packs", i), "at least one");
 	}
 	return offers;
 }

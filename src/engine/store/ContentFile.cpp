@@ -161,7 +161,7 @@ void ContentFile::CheckSettings(const std::string& kind, const Json& settings, c
 
 void ContentFile::Expect(bool holds, const std::string& place, const std::string& expected) {
 	if (json && !holds)
-		Mistake(place + ": expected " + expected);
+		Mistake(place.substr(place.starts_with('.')) + (place.empty() ? "expected " : ": expected ") + expected);
 }
 
 std::vector<std::string>& ContentFile::Mistakes() {
@@ -169,12 +169,15 @@ std::vector<std::string>& ContentFile::Mistakes() {
 	return mistakes;
 }
 
-// In the part that brought the place, if it was one.
-void ContentFile::Mistake(const std::string& text) {
+std::string ContentFile::Located(const std::string& text) const {
 	const std::pair<const std::string, Origin>* from = nullptr;
 	for (const auto& part : parts)
 		if (text.starts_with(part.first) && std::string_view(".:[").find(text[part.first.size()]) != std::string_view::npos)
 			if (!from || part.first.size() > from->first.size())
 				from = &part;
-	Tell(from ? from->second.file + ": " + from->second.place + text.substr(from->first.size()) : name + ": " + text);
+	return from ? from->second.file + ": " + from->second.place + text.substr(from->first.size()) : name + ": " + text;
+}
+
+void ContentFile::Mistake(const std::string& text) {
+	Tell(Located(text));
 }

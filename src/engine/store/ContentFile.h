@@ -44,6 +44,9 @@ public:
 	// Notes a mistake unless it holds.
 	void Expect(bool holds, const std::string& place, const std::string& expected);
 
+	// What begins with a place, after the name of the file that has it: this one, or the part that brought the place.
+	std::string Located(const std::string& text) const;
+
 	// All mistakes met since the game started, in all files. They are logged too.
 	static std::vector<std::string>& Mistakes();
 

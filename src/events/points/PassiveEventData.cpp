@@ -1,5 +1,7 @@
 #include "events/points/PassiveEventData.h"
 
+#include "engine/store/LaterContent.h"
+
 const OrderedMap<std::string, PassiveEventData>& PassiveEventData::All() {
 	static const auto all = [] {
 		ContentFile file("events/points.json");
@@ -11,6 +13,8 @@ const OrderedMap<std::string, PassiveEventData>& PassiveEventData::All() {
 	}();
 	return all;
 }
+
+static const LaterContent later{[] { PassiveEventData::All(); }};
 
 const PassiveEventData& PassiveEventData::Of(const std::string& kind) {
 	const PassiveEventData* found = All().Get(kind);

@@ -2,6 +2,7 @@
 
 #include "board/cells/BoardSky.h"
 #include "board/items/ResourceManager.h"
+#include "engine/store/LaterContent.h"
 
 int SeasonalEventData::ChainId(const std::string& name) {
 	const auto item = ResourceManager::Instance()->FindItem(name + " 0");
@@ -35,6 +36,8 @@ const OrderedMap<std::string, SeasonalEventData>& SeasonalEventData::All() {
 	}();
 	return all;
 }
+
+static const LaterContent later{[] { SeasonalEventData::All(); }};
 
 const SeasonalEventData& SeasonalEventData::Of(const std::string& kind) {
 	const SeasonalEventData* found = All().Get(kind);

@@ -2,6 +2,7 @@
 
 #include "economy/energyshop/EnergyView.h"
 #include "economy/offers/IAPOfferManager.h"
+#include "engine/core/Log.h"
 #include "framework/GameplayUIManager.h"
 #include "framework/Hud.h"
 #include "framework/hud/HudEventButton.h"
@@ -14,9 +15,11 @@ void ActiveEventIAPOfferManager::OnStart() {
 		if (id == offerId)
 			hasBought.Set(true);
 	});
-	if (!Hud::Instance() || !IAPOfferManager::IsOfferEnable())
-		return;
 	const OfferConfig* coins = OfferConfig::Find(coinOfferId);
+	if (!coins)
+		LogError("offers.json has no offer {}", coinOfferId);
+	if (!coins || !Hud::Instance() || !IAPOfferManager::IsOfferEnable())
+		return;
 	Hud::Instance()->Add<HudEventButton>(Hud::Offers, "coinOffer", 195, coins->picture)->onClick.Add(this, [] {
 		IAPOfferManager::Instance()->ShowIAPOffer(coinOfferId);
 	});

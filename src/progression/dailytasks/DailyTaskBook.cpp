@@ -1,5 +1,6 @@
 #include "progression/dailytasks/DailyTaskBook.h"
 
+#include "board/FindAction.h"
 #include "board/items/ResourceManager.h"
 #include "engine/store/ContentFile.h"
 #include "framework/GameMode.h"
@@ -20,6 +21,8 @@ const DailyTaskBook& DailyTaskBook::Get() {
 		auto read = file.Read<DailyTaskBook>();
 		for (const int id : read.firstTimeDailyTask)
 			file.Expect(read.tasks.contains(id), "firstTimeDailyTask", fmt::format("numbers of tasks, not {}", id));
+		for (const auto& [id, task] : read.tasks)
+			FindAction::Check(file, task.findActions, fmt::format("tasks.{}.findActions", id));
 		const auto expectItems = [&](const std::string& place, const std::vector<std::string>& items) {
 			for (const std::string& item : items)
 				file.Expect(ResourceManager::Instance()->FindItem(item).has_value(), place,

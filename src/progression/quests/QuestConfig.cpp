@@ -1,6 +1,7 @@
 #include "progression/quests/QuestConfig.h"
 
 #include "board/Deeds.h"
+#include "board/FindAction.h"
 #include "board/items/ResourceManager.h"
 #include "engine/store/ContentFile.h"
 #include "framework/Constant.h"
@@ -89,9 +90,8 @@ QuestBook QuestBook::Read(const std::string& fileName) {
 			quest.itemID = item->id;
 			quest.itemLevel = quest.anyLevel ? -1 : item->level;
 		}
-		// What waits for a feature may name its items before they are there.
-		file.Expect(quest.itemID >= 0 || quest.item.empty() || !quest.needs.empty(), place + ".item",
-					"name and level of a chain");
+		file.Expect(quest.itemID >= 0 || quest.item.empty(), place + ".item", "name and level of a chain");
+		FindAction::Check(file, quest.findActions, place + ".findActions");
 		file.Expect((quest.questType == QuestType::Deed) == EnumNamed<Deed::Kind>(quest.deed).has_value(), place + ".deed",
 					"the name of a deed, for quests of that type");
 		file.Expect(quest.nextQuest == 0 || book.quests.contains(quest.nextQuest), place + ".nextQuest",
