@@ -19,9 +19,8 @@ void QuestUIItem::OnCreate() {
 	TurnTo(*progressObject, 360, 6).With(Ease::Linear).Repeat();
 
 	questIcon = ui.Icon("").Size(size * 0.62f, size * 0.62f).At(Anchor::Center, {0, -18});
-	ui.Panel(Look::Counter).Size(104, 46).At(Anchor::Bottom, {0, -8}).LetsTouchThrough().With([this](Ui counter) {
-		count = counter.Text("", TextRole::Counter).Size(88, 40);
-	});
+	plate = ui.Panel(Look::Counter).At(Anchor::Bottom, {0, -8}).LetsTouchThrough();
+	count = Ui(*plate).Text("", TextRole::Counter).Size(88, 40);
 	badge = ui.Add<ExclamationMarkAnimationView>("Badge").At(Anchor::TopRight, {6, -6}).LetsTouchThrough();
 	ShowState();
 	QuestManager::Instance()->onQuestUpdate.Add(this, &QuestUIItem::OnQuestUpdate);
@@ -31,7 +30,12 @@ void QuestUIItem::OnCreate() {
 void QuestUIItem::ShowState() {
 	const QuestSaveDataConfig quest = QuestManager::Instance()->GetQuestData(questConfig.questID);
 	questIcon->SetPicture(quest.isNew ? questConfig.from : questConfig.GetQuestIcon());
-	count->SetText(quest.isNew ? "?" : fmt::format("{}/{}", std::min(questConfig.targetCount - quest.count, questConfig.targetCount), questConfig.targetCount));
+	const int done = std::min(questConfig.targetCount - quest.count, questConfig.targetCount);
+	count->SetText(quest.isNew ? "?" : fmt::format("{}/{}", done, questConfig.targetCount));
+	// Some wishes count to thousands.
+	const float width = count->Text().size() > 6 ? 146 : 104;
+	plate->SetSize({width, 46});
+	count->SetSize({width - 12, 40});
 	badge->ShowRedNotificationIcon(quest.isNew);
 }
 

@@ -28,6 +28,7 @@ private:
 
 	const QuestConfig& questConfig;
 	Icon* questIcon = nullptr;
+	Panel* plate = nullptr;
 	Label* count = nullptr;
 	ExclamationMarkAnimationView* badge = nullptr;
 	SceneObject* progressObject = nullptr;
