@@ -67,6 +67,7 @@
 #include "progression/discovery/DiscoveryCharacterItem.h"
 #include "progression/discovery/DiscoveryItemInfo.h"
 #include "progression/discovery/DiscoveryView.h"
+#include "progression/quests/QuestManager.h"
 #include "services/ads/AdView.h"
 
 // The room that a chest or a harvest needs.
@@ -100,6 +101,7 @@ void PerfectPlayer::Play(TimeSpan away) {
 	tries.clear();
 	hasShopped = false;
 	diary.BeginSitting(away);
+	HearFriends();
 	while (thumb.sitting < 3 * 3600) {
 		LookAtBoard();
 		if (!Act()) {
@@ -114,6 +116,18 @@ void PerfectPlayer::Play(TimeSpan away) {
 	if (std::getenv("WENDLOW_TELL"))
 		Tell();
 	diary.EndSitting(thumb.sitting, fmt::format("{} free", freeCells));
+}
+
+// Who has a mark is asked what he wants.
+void PerfectPlayer::HearFriends() {
+	QuestManager* quests = QuestManager::Instance();
+	if (!quests)
+		return;
+	for (const QuestConfig* quest : quests->CurrentQuestConfig())
+		if (quests->GetQuestData(quest->questID).isNew) {
+			quests->OnAsked(*quest);
+			thumb.Settle(2);
+		}
 }
 
 // Nobody leaves while there is energy and a builder is nearly done. Waiting isn't playing.

@@ -55,6 +55,7 @@ private:
 	bool BuyAreas();
 	bool MakeRoom();
 
+	void HearFriends();
 	bool WaitForBuilder();
 	void LookAtBoard();
 	void Tell() const;
