@@ -35,15 +35,18 @@ template <class Ask> static auto OfCastles(Ask ask) {
 	};
 }
 
-// Opens the market where something is free.
+// Opens the market where something is free: at home, or on an island.
 class FindFreeChest : public FindAction {
 public:
 	bool FindTask() override {
 		const MarketManager* market = MarketManager::Instance();
-		auto* view = market && market->HasFreeChest(MarketTabType::Special) ? GameplayUIManager::GetView<MarketView>() : nullptr;
-		if (view)
-			view->Show(MarketTabType::Special);
-		return view;
+		auto* view = GameplayUIManager::GetView<MarketView>();
+		for (const MarketTabType tab : {MarketTabType::Special, MarketTabType::Eventitem})
+			if (view && market && market->HasFreeChest(tab)) {
+				view->Show(tab);
+				return true;
+			}
+		return false;
 	}
 };
 

@@ -30,12 +30,14 @@ void Guide::TellOrigin(int itemId, int level) {
 		origin = Localized::Translate("Merge three of these:") + "\n" + origin;
 	} else {
 		// Rather what the player has met already.
-		std::vector<int> givers = resources.GiversOf(itemId);
-		std::ranges::stable_partition(givers, [&](int giver) { return known.IsItemDiscovered(giver, 0); });
+		std::vector<ItemContainer::Place> givers = resources.GiversOf(itemId);
+		std::ranges::stable_partition(givers, [&](const auto& giver) { return known.IsItemDiscovered(giver.id, giver.level); });
+		std::set<int> named;
+		std::erase_if(givers, [&named](const auto& giver) { return !named.insert(giver.id).second; });
 		givers.resize(std::min<size_t>(givers.size(), 3));
 		std::vector<std::string> names;
-		for (const int giver : givers)
-			names.push_back(NameOf(giver, 0));
+		for (const auto& [id, giverLevel] : givers)
+			names.push_back(NameOf(id, giverLevel));
 		origin = names.empty() ? Localized::Translate("It comes as a present.")
 							   : fmt::format("{}\n{}", Localized::Translate("It comes from:"), fmt::join(names, ", "));
 	}

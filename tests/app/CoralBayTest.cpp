@@ -1,8 +1,11 @@
 // The event islands as players meet them: the way there and back, and what must hold on it.
 #include "IslandGame.h"
 
+#include "board/FindAction.h"
+#include "board/hands/CameraMovement.h"
 #include "board/hud/RewardBubble.h"
 #include "board/hud/RewardBubbleHelper.h"
+#include "engine/draw/BoardCamera.h"
 #include "engine/store/Assets.h"
 #include "engine/store/ContentFile.h"
 #include "engine/core/Clock.h"
@@ -14,6 +17,8 @@
 #include "island/board/BurstTimerBubbleItem.h"
 #include "island/events/ActiveEventHelper.h"
 #include "island/events/ActiveEventRewardProgressData.h"
+#include "progression/quests/BaseQuest.h"
+#include "progression/quests/QuestManager.h"
 #include "tutorial/TutorialManager.h"
 
 struct CoralBayTest : IslandGame {};
@@ -143,6 +148,37 @@ TEST_F(CoralBayTest, WhoCannotPayInTheFirstLessonIsTold) {
 	DataManager::Gems().Add(-DataManager::Gems().Value() - 1);
 	game.Run(0.5f);
 	EXPECT_TRUE(game.Shows("Please complete Tutorial first"));
+}
+
+// Nothing that it asks for lies around any more: the palm gives it again, and so do the last steps of tidying up.
+TEST_F(CoralBayTest, OnABareBeachAllWaysLeadToThePalm) {
+	Arrive();
+	TutorialManager::Instance()->MakeTutorialPlayed();
+	Reopen();
+	// Each heap that goes frees what lies below the mist around it.
+	const int heaps = ResourceManager::Instance()->FindItem("Washed Ashore 0")->id;
+	for (auto cells = AreaManager::Instance()->GetItemsWithItemId(heaps, false); !cells.empty(); cells = AreaManager::Instance()->GetItemsWithItemId(heaps, false))
+		cells.front()->RemoveItem();
+	Clear();
+	const BaseCell& palm = *Put("Coconut Palms 0");
+	game.Run(1);
+	const auto isShown = [&] { return Distance(BoardCamera::Main().target, palm.Position()) < 1; };
+	CameraMovement::Instance()->SetCameraPosition(palm.Position() + Vec3{5, 0, 5});
+	game.Run(1);
+	ASSERT_FALSE(isShown());
+	Cafe().ShowPopUp();
+	game.Run(1);
+	game.Tap("Where?");
+	game.Run(1.5f);
+	EXPECT_TRUE(isShown());
+
+	const QuestConfig& tidy = *QuestManager::Instance()->Book().Get(5);
+	CameraMovement::Instance()->SetCameraPosition(palm.Position() + Vec3{5, 0, 5});
+	game.Run(1);
+	EXPECT_TRUE(FindAction::FindFirst(FindAction::Create(tidy.GetFindActions())));
+	game.Run(1.5f);
+	EXPECT_TRUE(isShown());
+	EXPECT_GT(BaseQuest::RuleOf(tidy).Counts(tidy, {QuestType::Deed, 1, palm.Item()->itemID, 0, "EnergyWorkedOff"}), 0);
 }
 
 // Older maps had stars there, and a full board left them no room.

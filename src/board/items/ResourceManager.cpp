@@ -67,18 +67,16 @@ static bool NamesTable(const Json& settings, const std::set<std::string>& tables
 		   std::any_of(settings.begin(), settings.end(), [&](const Json& inside) { return NamesTable(inside, tables); });
 }
 
-std::vector<int> ResourceManager::GiversOf(int itemID) const {
+std::vector<ItemContainer::Place> ResourceManager::GiversOf(int itemID) const {
 	std::set<std::string> tables;
 	for (const auto& [name, items] : tableContents)
 		if (items.contains(itemID))
 			tables.insert(name);
-	std::vector<int> givers;
+	std::vector<ItemContainer::Place> givers;
 	for (const auto& [id, chain] : chains)
 		for (size_t level = 0; level < chain.levels.size(); ++level)
-			if (id != itemID && (tables.contains(fmt::format("{} {}", chain.rewards, level)) || NamesTable(chain.levels[level].settings, tables))) {
-				givers.push_back(id);
-				break;
-			}
+			if (id != itemID && (tables.contains(fmt::format("{} {}", chain.rewards, level)) || NamesTable(chain.levels[level].settings, tables)))
+				givers.push_back({id, int(level)});
 	return givers;
 }
 

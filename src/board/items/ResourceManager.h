@@ -34,8 +34,8 @@ public:
 
 	// None if there is no such table.
 	const RewardData* GetRewardData(const std::string& name) const;
-	// Chains that hold this one, to be opened, worked or harvested.
-	std::vector<int> GiversOf(int itemID) const;
+	// Items that hold something of this chain, to be opened, worked or harvested: each level that does.
+	std::vector<ItemContainer::Place> GiversOf(int itemID) const;
 
 private:
 	std::map<int, ItemContainer> chains;

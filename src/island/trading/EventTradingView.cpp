@@ -1,6 +1,5 @@
 #include "island/trading/EventTradingView.h"
 
-#include "board/FindAction.h"
 #include "board/items/AreaToastMessageView.h"
 #include "board/items/ResourceManager.h"
 #include "engine/ui/Tabs.h"
@@ -12,6 +11,8 @@
 #include "island/trading/ActiveEventTradingItemHelper.h"
 #include "island/trading/BaseEventTradingItem.h"
 #include "progression/FirstTimeArrow.h"
+#include "progression/Guide.h"
+#include "progression/quests/QuestConfig.h"
 
 static constexpr float width = 860;
 
@@ -118,13 +119,7 @@ void EventTradingView::OnFindButtonClick() {
 	if (HideCalled() || !selected)
 		return;
 	Hide();
-	for (const Order& order : selected->GetOrderData()) {
-		if (order.CanOrderComplete())
-			continue;
-		const std::string first = ResourceManager::Instance()->GetReportName(order.itemID) + " 0";
-		const Json ways = Json::array({{{"kind", "FindSpecificItemTypeQuest"}, {"items", {first}}}, {{"kind", "FindUnHealCell"}}});
-		if (FindAction::FindFirst(FindAction::Create(ways)))
-			return;
-	}
-	ToastMessageView::Tell("Clear what lies in the way: there is more below!");
+	const std::vector<Order>& orders = selected->GetOrderData();
+	if (const auto missing = std::ranges::find_if_not(orders, &Order::CanOrderComplete); missing != orders.end())
+		Guide::LeadTo(QuestConfig::HelpToMake(missing->itemID, missing->level));
 }

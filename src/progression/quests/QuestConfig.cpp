@@ -39,17 +39,17 @@ static std::string NameOf(int itemId) {
 
 static std::vector<std::string> GiversOf(int itemId) {
 	std::vector<std::string> givers;
-	for (const int giver : ResourceManager::Instance()->GiversOf(itemId))
-		givers.push_back(NameOf(giver));
+	for (const auto& [id, level] : ResourceManager::Instance()->GiversOf(itemId))
+		givers.push_back(fmt::format("{} {}", ResourceManager::Instance()->GetReportName(id), level));
 	return givers;
 }
 
 // The levels before it, the highest first; then what gives them.
-static Json HelpToMake(int itemId, int itemLevel) {
+Json QuestConfig::HelpToMake(int itemId, int itemLevel) {
 	std::vector<std::string> before;
 	for (int level = itemLevel - 1; level >= 0; --level)
 		before.push_back(fmt::format("{} {}", ResourceManager::Instance()->GetReportName(itemId), level));
-	return {Find("FindItemWithIdAndLevelQuest", "items", before), Find("FindItemWithSpecificType", "items", GiversOf(itemId)),
+	return {Find("FindItemWithIdAndLevelQuest", "items", before), Find("FindItemWithIdAndLevelQuest", "items", GiversOf(itemId)),
 			{{"kind", "FindLockAreaQuest"}}, {{"kind", "FindMergeableItem"}}};
 }
 
@@ -57,7 +57,7 @@ static Json HelpToFind(int character) {
 	for (const auto& [id, chain] : ResourceManager::Instance()->Chains())
 		if (chain.becomes && chain.becomes->id == ItemIDConstant::Character && chain.becomes->level == character)
 			return {Find("FindSpecificItemTypeQuest", "items", {NameOf(id)}), Find("FindItemWithSpecificType", "items", {NameOf(id)}),
-					Find("FindItemWithSpecificType", "items", GiversOf(id)), {{"kind", "FindLockAreaQuest"}}};
+					Find("FindItemWithIdAndLevelQuest", "items", GiversOf(id)), {{"kind", "FindLockAreaQuest"}}};
 	return Json::array();
 }
 

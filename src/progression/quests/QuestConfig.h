@@ -50,6 +50,8 @@ struct QuestConfig {
 
 	std::string GetQuestIcon() const;
 	Json GetFindActions() const;
+	// What leads to that item, whoever asks for it.
+	static Json HelpToMake(int itemId, int itemLevel);
 	// The game has all that it takes, and the player still gets it.
 	bool IsAvailable() const;
 	// The way to the item, level by level. Empty for quests that aren't about making one.
