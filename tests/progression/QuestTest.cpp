@@ -238,14 +238,17 @@ TEST_F(QuestTest, WhatTakesWeeksHoldsUpNoOther) {
 	DataManager::Instance()->SaveQuestDataToLocalData({{"questData", {{{"questId", large}, {"count", 700}}}}, {"commonQuestIndex", index}});
 	board.Restart();
 	EXPECT_EQ(Active(), std::vector{large});
-	for (int visit = 0; visit < 2; ++visit) {
+	std::vector<int> expected{large};
+	for (int visit = 1; visit < 5; ++visit) {
 		board.Restart(TimeSpan::FromDays(3));
-		EXPECT_EQ(Active(), (std::vector{large, common[size_t(index) + 1]})) << "who hasn't heard of one isn't asked for more";
+		if (visit < 3)
+			expected.push_back(common[size_t(index + visit)]);
+		EXPECT_EQ(Active(), expected) << "who never listens isn't asked for more and more";
 	}
 	EXPECT_EQ(Quests().GetQuestData(large).count, 700);
 	const int coins = DataManager::Coin().Value() + Quests().Book().Get(large)->reward.coins;
 	Complete(large);
-	EXPECT_EQ(Active(), std::vector{common[size_t(index) + 1]});
+	EXPECT_EQ(Active(), std::vector(expected.begin() + 1, expected.end()));
 	EXPECT_EQ(DataManager::Coin().Value(), coins);
 }
 

@@ -26,6 +26,7 @@
 
 // Others aren't kept waiting for longer.
 static constexpr TimeSpan patience = TimeSpan::FromDays(2);
+static constexpr int mostUnheard = 2;
 
 static const DiscoveryCollection& Discovery() {
 	return GameMode::Current().record->discovery;
@@ -138,7 +139,7 @@ bool QuestManager::IsAside(const QuestConfig& quest) const {
 	if (book.IsDynamic(quest) || quest.questID == book.loginQuest || quest.elsewhere)
 		return true;
 	const QuestSaveDataConfig state = GetQuestData(quest.questID);
-	return book.IsCommon(quest) && !state.isNew && state.since.IsSet() && TimeManager::Now() - state.since >= patience;
+	return book.IsCommon(quest) && state.since.IsSet() && TimeManager::Now() - state.since >= patience;
 }
 
 bool QuestManager::HasSteppedBack(const QuestConfig& quest) const {
@@ -155,7 +156,9 @@ void QuestManager::GiveQuest() {
 void QuestManager::GoOnWithCommonQuests() {
 	const bool isStoryEnough = !questDataConfig.IsPast(book.lastBeforeCommon);
 	const auto isAtHand = [&](const QuestConfig* quest) { return !IsAside(*quest) && (isStoryEnough || book.IsCommon(*quest)); };
-	if (std::ranges::none_of(currentQuestConfig, isAtHand))
+	// Who never listens isn't asked for more and more.
+	const auto isUnheard = [this](const QuestConfig* quest) { return book.IsCommon(*quest) && GetQuestData(quest->questID).isNew; };
+	if (std::ranges::none_of(currentQuestConfig, isAtHand) && std::ranges::count_if(currentQuestConfig, isUnheard) < mostUnheard)
 		AddCommonQuest();
 }
 
