@@ -1,4 +1,5 @@
 // What stands around the game, in the real game: gates before it, reminders behind it, and what ads give in it.
+#include "RestlessPlayer.h"
 #include "app/GamePlaySceneInitializer.h"
 #include "app/StartGame.h"
 #include "board/cells/AreaManager.h"
@@ -187,6 +188,13 @@ TEST_F(OnlineServicesTest, WhatIsBoughtForTheAdPassIsNeverLost) {
 	IAPManager::Instance()->PurchaseProduct("wendlow.adpass.1");
 	game->Run(2);
 	EXPECT_GT(RewardBubbleHelper::Instance()->Bubbles().size(), bubbles) << "no task of this period asks for it";
+
+	// What nobody claimed is paid while the next start is still under way, and takes nothing from what waits already.
+	const int chests = RestlessPlayer::Owned()["Chests_2"];
+	game->Restart(TimeSpan::FromDays(8));
+	game->RunUntil(IsPlayable);
+	EXPECT_EQ(RestlessPlayer::Owned()["Chests_2"], chests);
+	EXPECT_GE(RestlessPlayer::Owned()["Chests_3"], 3);
 	StoreService::answer = StoreService::Ask;
 }
 

@@ -39,3 +39,17 @@ TEST(Clock, ASetDateMovesWithTheFrames) {
 	Clock::Reset();
 	EXPECT_LT(std::abs((Clock::Now() - DateTime(2027, 1, 1)).TotalDays()), 365 * 50);
 }
+
+TEST(Clock, AGameThatStaysOpenTravelsToAnotherTimeZone) {
+	const std::string home = std::getenv("TZ") ? std::getenv("TZ") : "";
+	const auto arrive = [](const char* zone) {
+		setenv("TZ", zone, 1);
+		Clock::Frame(1);
+		return Clock::Now();
+	};
+	const DateTime before = arrive("UTC0");
+	EXPECT_GT(arrive("JST-9") - before, TimeSpan::FromHours(8));
+	home.empty() ? unsetenv("TZ") : setenv("TZ", home.c_str(), 1);
+	tzset();
+	Clock::Reset();
+}

@@ -125,6 +125,12 @@ TEST_F(TimerItemTest, BoughtBuildersStayForTheirDays) {
 	EXPECT_EQ(FreeBuilders(), 4);
 	board->Restart();
 	EXPECT_EQ(FreeBuilders(), 4);
+	// Another purchase, paid before, comes late.
+	WorkerHelper::ExtraWorkerBuySuccess({"smaller id", 1, 1});
+	board->Restart(TimeSpan::FromDays(2));
+	EXPECT_EQ(FreeBuilders(), 4);
+	board->Restart(TimeSpan::FromDays(1));
+	EXPECT_EQ(FreeBuilders(), 2);
 }
 
 // Those of a purchase that has ended go on with what they are at, without counting it again.

@@ -161,6 +161,16 @@ TEST_F(PlayerServerDataTest, ADamagedRowLeavesTheDeviceAsItIs) {
 	EXPECT_EQ(Data().GetInventory(5), 3);
 }
 
+TEST_F(PlayerServerDataTest, WhatWasDeletedHereDoesNotComeBackWithTheAccount) {
+	PlayerPrefbsHelper::SetInt("Sold", 1);
+	Account().playerTitleData = {{PlayerServerData::wholeMark, "{}"}, {"Store-Sold", "1"}, {"Store-Sold last week", "1"}};
+	Server().PackLocalSaveData();
+	const Rows rows = Server().NextRows();
+	EXPECT_FALSE(rows.contains("Store-Sold"));
+	ASSERT_TRUE(rows.contains("Store-Sold last week"));
+	EXPECT_EQ(rows.at("Store-Sold last week"), "");
+}
+
 TEST_F(PlayerServerDataTest, WhatChangesWhileItIsSentIsSentAgain) {
 	Server().SaveData("a", "x");
 	Server().SaveData("b", "x");

@@ -14,8 +14,10 @@
 static constexpr Vec3 places[]{{0, 0, 0}, {1.4f, 0, -1.4f}, {-1.4f, 0, 1.4f}, {1.5f, 0, 1.5f}, {-1.5f, 0, -1.5f}};
 static constexpr float bubbleWidth = 1.7f;
 
-void RewardBubbleHelper::OnStart() {
-	BoardRecord* record = GameMode::Current().record;
+// Before anything is paid while the board starts: that saves them all.
+void RewardBubbleHelper::OnCreate() {
+	Manager::OnCreate();
+	const BoardRecord* record = GameMode::Current().record;
 	if (!record)
 		return;
 	for (const Json& data : record->GetAllBubbleData())
@@ -24,6 +26,12 @@ void RewardBubbleHelper::OnStart() {
 			bubble->Object().SetActive(true);
 			bubble->Init(data);
 		}
+}
+
+void RewardBubbleHelper::OnStart() {
+	BoardRecord* record = GameMode::Current().record;
+	if (!record)
+		return;
 	record->discovery.onAddToDiscovery.Add(this, [this](int itemId, int, Vec3) {
 		if (itemId != ItemIDConstant::Character)
 			return;

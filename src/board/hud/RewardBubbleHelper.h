@@ -21,6 +21,7 @@ public:
 
 	const std::vector<RewardBubble*>& Bubbles() const { return bubbles; }
 
+	void OnCreate() override;
 	void OnStart() override;
 
 private:

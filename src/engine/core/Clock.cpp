@@ -1,6 +1,7 @@
 #include "engine/core/Clock.h"
 
 #include <chrono>
+#include <cmath>
 #include <ctime>
 
 static double runningTime = 0;
@@ -24,6 +25,9 @@ double Clock::RunningTime() { return runningTime; }
 float Clock::FrameTime() { return frameTime; }
 
 void Clock::Frame(float seconds) {
+	// The device may have travelled while the game was open. By itself, the time zone is read only once.
+	if (std::floor(runningTime) != std::floor(runningTime + seconds))
+		tzset();
 	frameTime = seconds;
 	runningTime += seconds;
 }

@@ -160,6 +160,8 @@ void LeaderBoardEvent::End() {
 			button->onClick.Add(this, &LeaderBoardEvent::GiveResults);
 			button->ShowNews(true, 0);
 		}
+		// Its road may have been open all night.
+		Update();
 		Invitations::AddResult(ButtonName(), WhileAlive(this, [this] { GiveResults(); }));
 	}
 }

@@ -158,12 +158,19 @@ void WorkerHelper::ShowRedIcon() {
 	onShowRedIcon();
 }
 
+// One that was paid earlier may come while those of another purchase are here: it takes nothing from them.
+static ExtraWorkerDataConfig WithBought(const ExtraWorkerDataConfig& before, const ExtraWorkerSlotDataConfig& slot) {
+	const DateTime now = TimeManager::Now();
+	const int still = before.endTime > now ? before.extraAddBuilderCount : 0;
+	return {std::max(now, before.endTime) + TimeSpan::FromDays(slot.extraWorkerDays), std::max(still, slot.extraAddBuilderCount)};
+}
+
 void WorkerHelper::ExtraWorkerBuySuccess(const ExtraWorkerSlotDataConfig& slot) {
-	const ExtraWorkerDataConfig bought{TimeManager::Now() + TimeSpan::FromDays(slot.extraWorkerDays), slot.extraAddBuilderCount};
+	const auto add = [&slot](ExtraWorkerDataConfig& bought) { bought = WithBought(bought, slot); };
 	WorkerHelper* builders = Instance();
 	if (!builders)
-		return Saved<ExtraWorkerDataConfig>("extraWorkerData", ofPlayer).Set(bought);
-	builders->extra.Set(bought);
+		return Saved<ExtraWorkerDataConfig>("extraWorkerData", ofPlayer).Change(add);
+	builders->extra.Change(add);
 	builders->extraWorkerTimer = builders->CountExtraWorkerTime();
 }
 

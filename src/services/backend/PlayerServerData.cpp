@@ -141,6 +141,10 @@ void PlayerServerData::PackLooseValues() {
 		else
 			LogError("{} is too long for the account", key);
 	}
+	// What was deleted here doesn't come back with the account.
+	for (const auto& [row, text] : account.playerTitleData)
+		if (row.starts_with(loosePrefix) && !store.Has(row.substr(loosePrefix.size())))
+			saveData[row].clear();
 }
 
 void PlayerServerData::RestoreLooseValues() const {
