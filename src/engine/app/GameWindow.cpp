@@ -38,6 +38,8 @@ GameWindow::GameWindow() {
 	SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
 	// While the mouse is captured, the end of a finger on a touch screen beside it is never told.
 	SDL_SetHint(SDL_HINT_MOUSE_AUTO_CAPTURE, "0");
+	// The press that brings the window to the front is meant for what lies there.
+	SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
 	SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
 	// Without a display, SDL would draw where nobody looks.
 	if (SDL_Init(SDL_INIT_VIDEO) != 0 || (!std::getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == "offscreen"sv)) {
