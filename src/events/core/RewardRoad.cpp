@@ -8,6 +8,8 @@
 
 // From one stop to the next, and from the left edge to where the road begins.
 static constexpr float step = 318, lead = 210, tail = 236;
+// The land goes on so far beyond its ends, which give way under the finger.
+static constexpr float beyond = 420;
 static constexpr float middle = 480, swing = 34, horizon = 170;
 // The friend on the road stands between the stones and their rewards, so far from them at least, in stops.
 static constexpr float besideStone = 0.29f;
@@ -64,15 +66,16 @@ public:
 		};
 		// The upper half of the picture of a hill is empty, so it is placed by its top.
 		const auto hills = [&](float top, float first, float distance, Vec2 hill, Color tint) {
-			for (float x = first; x < size.x + hill.x / 2; x += distance)
+			for (float x = first - distance; x < size.x + beyond + hill.x / 2; x += distance)
 				add("hill", {x, top}, hill, tint);
 		};
-		add("white", {size.x / 2, horizon / 2}, {size.x, horizon}, color(look.sky));
+		const float wide = size.x + 2 * beyond;
+		add("white", {size.x / 2, horizon / 2}, {wide, horizon}, color(look.sky));
 		for (int i = 0; float(i) * 390 < size.x; ++i)
 			add("cloud", {float(i) * 390 + 120, 50 + 34 * Random::ForPlace({float(i), 0, 0}, 2)}, {210, 105}, Color::Hex(0xffffff, 0.85f));
 		hills(horizon - 62, 60, 510, {840, 330}, color(look.far));
 		hills(horizon - 34, 310, 620, {940, 300}, color(look.near));
-		add("white", {size.x / 2, (size.y + horizon) / 2 + 20}, {size.x, size.y - horizon - 40}, color(look.ground));
+		add("white", {size.x / 2, (size.y + horizon) / 2 + 20}, {wide, size.y - horizon - 40}, color(look.ground));
 		Color light = color(look.light);
 		light.a = 0.55f;
 		for (float x = 240; x < size.x; x += 610)
@@ -86,7 +89,7 @@ public:
 				add(Pick(look.things, chance(3)), at, Vec2{1, 1} * Lerp(30, 52, chance(4)));
 		}
 
-		const float end = float(stops) + 0.3f;
+		const float start = -(lead + beyond) / step, end = float(stops) + 0.3f;
 		static const Picture& circle = Picture::Find("circle");
 		const auto addStone = [&](Vec2 at, Vec2 partSize, Color tint) {
 			list.Add(circle, frame.placement * Affine::At(at - partSize / 2), partSize, tint);
@@ -95,14 +98,14 @@ public:
 			for (float place = from; place < to; place += 0.022f)
 				addStone(PlaceOf(place) + Vec2{0, drop}, {width, width * 0.78f}, tint);
 		};
-		path(-0.8f, end, 92, Color::Hex(0x6f9e45), 9);
-		path(-0.8f, end, 90, Color::Hex(0xb98a55));
-		path(-0.8f, end, 74, Color::Hex(0xf1d9a8));
-		path(-0.8f, walked, 74, Color::Hex(0xffc93c));
-		for (float place = -0.7f; place < end; place += 0.115f)
+		path(start, end, 92, Color::Hex(0x6f9e45), 9);
+		path(start, end, 90, Color::Hex(0xb98a55));
+		path(start, end, 74, Color::Hex(0xf1d9a8));
+		path(start, walked, 74, Color::Hex(0xffc93c));
+		for (float place = start; place < end; place += 0.115f)
 			addStone(PlaceOf(place), {20, 14}, place < walked ? Color::Hex(0xfff2b0) : Color::Hex(0xd9b57e));
 		for (const float edge : {4.f, size.y - 4})
-			add("white", {size.x / 2, edge}, {size.x, 8}, Color::Hex(0xf0b04e));
+			add("white", {size.x / 2, edge}, {wide, 8}, Color::Hex(0xf0b04e));
 	}
 
 private:
