@@ -77,7 +77,7 @@ TEST_F(OrderTest, WhatIsMissingIsBoughtAndCookedAtOnce) {
 // "Cook", "Hurry!" and "Serve" take turns at one place, and so does what is sold to whoever has too little.
 struct SteadyThumb : OrderTest, testing::WithParamInterface<float> {};
 
-INSTANTIATE_TEST_SUITE_P(Paces, SteadyThumb, testing::Values(0.3f, 0.5f, 0.7f, 0.9f));
+INSTANTIATE_TEST_SUITE_P(Paces, SteadyThumb, testing::Values(0.3f, 0.5f, 0.7f, 0.9f, 1.1f, 1.3f, 1.5f));
 
 TEST_P(SteadyThumb, ServesEverybodyAndPaysNothing) {
 	StartKitchen({"........", "........", "........"});
@@ -90,6 +90,9 @@ TEST_P(SteadyThumb, ServesEverybodyAndPaysNothing) {
 	GameplayUIManager::GetView<OrderView>()->Show(nullptr);
 	game.Run(1);
 	const Vec2 place = Canvas::Place(*game.Find("OrderView/Cook")).Center();
+	// It has its beat before the kitchen opens.
+	InputManager::ShowBoard();
+	game.Run(2);
 	for (int tap = 1; float(tap) * GetParam() < 180; ++tap) {
 		game.Tap(place);
 		game.Run(GetParam() - 2 / 60.f);

@@ -62,19 +62,20 @@ void EnergyView::BuildShop(Ui list) {
 							 Hide();
 							 GameplayUIManager::Instance()->ShowView<SpinWheelView>();
 						 });
-	energyPack = AddCard(list, "energy", "Small change");
-	{
-		auto button = Ui(*energyPack.object).Add<PriceButton>("BuyPack");
-		at(button);
-		packButton = button;
-		packButton->onClick.Add(this, buy(packButton, &EnergyShopManager::BuyEnergyPack));
-	}
 	advancePack = AddCard(list, "🔋", "Big pack");
 	{
 		auto button = Ui(*advancePack.object).Add<PriceButton>("BuyAdvancePack");
 		at(button);
 		advanceButton = button;
 		advanceButton->onClick.Add(this, buy(advanceButton, &EnergyShopManager::BuyAdvancePack));
+	}
+	// Comes and goes with the purse; what lies above stays under the thumb.
+	energyPack = AddCard(list, "energy", "Small change");
+	{
+		auto button = Ui(*energyPack.object).Add<PriceButton>("BuyPack");
+		at(button);
+		packButton = button;
+		packButton->onClick.Add(this, buy(packButton, &EnergyShopManager::BuyEnergyPack));
 	}
 	premium = AddCard(list, "🔮", "Crystal Wheel");
 	Localized::Show(*premium.text, "Three turns, better each time");

@@ -36,8 +36,12 @@ bool Button::IsMeant(double since) const {
 	return begunAt <= since || !(hasPrice || givesAway || role == ButtonRole::Danger);
 }
 
+void Button::Wait(double seconds) {
+	begunAt = Clock::RunningTime() + seconds;
+}
+
 void Button::BeginAnew() {
-	begunAt = Clock::RunningTime();
+	begunAt = std::max(begunAt, Clock::RunningTime());
 }
 
 void Button::Arrange() {

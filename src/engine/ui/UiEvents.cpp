@@ -14,8 +14,8 @@ static constexpr float dragWay = 16;
 static constexpr float thumbWidth = 70;
 static constexpr double secondPressTime = 0.5;
 
-// A thumb that has rested so long means something new.
-static constexpr double restTime = 0.95;
+// A thumb that has rested so long means something new, unless it keeps a slow beat.
+static constexpr double restTime = 0.95, slowestBeat = 1.7;
 
 struct Press {
 	int finger;
@@ -61,9 +61,9 @@ struct Thumb {
 	// What it means, and when it last did.
 	Ref<Control> control;
 	double meantAt = 0;
-	// Of its last press.
+	// Of its last press, and how long it had paused before.
 	Vec2 position{};
-	double time = 0;
+	double time = 0, pause = 0;
 };
 
 static std::vector<Thumb> thumbs;
@@ -71,10 +71,14 @@ static std::vector<Thumb> thumbs;
 // Notes a press there, and tells whether the thumb means that control. None lies on the board, and while nothing takes presses.
 static bool IsMeant(Control* control, Vec2 position) {
 	const double now = Clock::RunningTime();
-	std::erase_if(thumbs, [now](const Thumb& thumb) { return now - thumb.time > restTime; });
+	std::erase_if(thumbs, [now](const Thumb& thumb) { return now - thumb.time > slowestBeat; });
 	auto thumb = std::ranges::find_if(thumbs, [position](const Thumb& known) { return (position - known.position).Length() < thumbWidth; });
 	if (thumb == thumbs.end())
-		thumb = thumbs.insert(thumb, {.control = control, .meantAt = now});
+		thumb = thumbs.insert(thumb, {.control = control, .meantAt = now, .time = now});
+	const double pause = now - thumb->time;
+	const bool keepsBeat = std::abs(pause - std::exchange(thumb->pause, pause)) < 0.15 * pause;
+	if (pause > restTime && !keepsBeat)
+		thumb->control = control, thumb->meantAt = now;
 	thumb->position = position;
 	thumb->time = now;
 	if (control && !control->IsMeant(thumb->control == control ? thumb->meantAt : -1))

@@ -2,7 +2,6 @@
 
 #include "board/FindAction.h"
 #include "board/items/ResourceManager.h"
-#include "engine/core/Clock.h"
 #include "engine/draw/PartAnimator.h"
 #include "framework/Boosts.h"
 #include "framework/Constant.h"
@@ -32,7 +31,7 @@ static constexpr size_t shownRewards = 7;
 // To see how the dish is begun, before the next friend comes.
 static constexpr float cookSeconds = 1.4f;
 // Until then, whoever taps where "Cook" was doesn't mean the price that has come there.
-static constexpr double hurryWait = 2;
+static constexpr double hurryWait = 1.6;
 
 // ---- What it looks like ----
 
@@ -241,7 +240,7 @@ void OrderSubView::OnMakeButton() {
 		IngredientAndRecipeHelper::Instance()->AddIngrediant(itemId, -count);
 	SoundManager::PlaySfx(SFXType::Sweep);
 	character->MakeRecipe();
-	cookedAt = Clock::RunningTime();
+	gemsButton->Wait(hurryWait);
 	ingredientItems->ForEachComponent<IngredientItem>([this](IngredientItem& item) {
 		item.PlayDefauleAnimation(recipeImage->Object());
 	});
@@ -270,8 +269,6 @@ void OrderSubView::OnGemsButton() {
 	if (!selectedCharacter || !selectedCharacter->IsItemInProgress())
 		return;
 	const SkipPrice price(selectedCharacter->RecipeRemainTime());
-	if (price.amount > 0 && Clock::RunningTime() - cookedAt < hurryWait)
-		return gemsButton->TouchRefused();
 	price.Pay(gemsButton->Object().WorldPosition(), [&] {
 		selectedCharacter->OnSkip();
 		Report(price.amount == 0 ? "Free" : price.IsInGems() ? "Gem" : "Coin");

@@ -44,7 +44,6 @@ private:
 
 	Ref<Character> selectedCharacter;
 	Tween goingOn;
-	double cookedAt = 0;
 	const RecipeConfig* shownRecipe = nullptr;
 
 	SceneObject *orderObjects = nullptr, *completeOrderMessage = nullptr;
