@@ -164,6 +164,12 @@ TEST_F(OffersTest, SoldOutBundlesComeAgain) {
 	game.Tap("Bundle 0/Buy");
 	game.Run(1);
 	EXPECT_TRUE(game.Shows("Sold out"));
+	DataManager::Gems().SetValue(100);
+	for (int taken = 0; taken < 3; ++taken) {
+		game.Tap("Bundle 1/Buy");
+		game.Run(0.3f);
+	}
+	EXPECT_EQ(DataManager::Gems().Value(), 100 - 3 * 15) << "a quick thumb takes several";
 	Restart(TimeSpan::FromDays(7));
 	Window<ProgressionBundleIAPView>().Show();
 	game.Run(1);

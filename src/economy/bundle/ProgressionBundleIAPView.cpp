@@ -67,6 +67,10 @@ int ProgressionBundleIAPView::SlotBuyLimit(int number) const {
 	return PlayerPrefbsHelper::GetInt(LimitKey(number), number < int(first.size()) ? first[size_t(number)].limit : 0);
 }
 
+std::string ProgressionBundleIAPView::LimitText(int number) const {
+	return fmt::format("{} {}", Localized::Translate("Limit -"), SlotBuyLimit(number));
+}
+
 void ProgressionBundleIAPView::AddSlot(Ui list, const BundleSlotConfig& bundle, int number) {
 	list.Panel(Look::Card).Size(870, 270).Named(fmt::format("Bundle {}", number)).With([&](Ui card) {
 		Stack* row = card.Row(10).At(Anchor::Left, {24, 0});
@@ -75,7 +79,7 @@ void ProgressionBundleIAPView::AddSlot(Ui list, const BundleSlotConfig& bundle, 
 				RewardSlot* slot = Ui(*row).Add<RewardSlot>(item, 190.f);
 				slot->Show(ResourceManager::Instance()->GetItemRender(place->id, place->level), fmt::format("x{}", count));
 			}
-		card.Text(fmt::format("{} {}", Localized::Translate("Limit -"), SlotBuyLimit(number)), TextRole::Small).Size(220, 44).At(Anchor::TopRight, {-22, 44});
+		Label* left = card.Text(LimitText(number), TextRole::Small).Size(220, 44).At(Anchor::TopRight, {-22, 44});
 		PriceButton* button = card.Add<PriceButton>("Buy").Size(226, 116).At(Anchor::Right, {-22, 28});
 		button->SetPrice(DataManager::Gems(), bundle.isFreeClaim ? 0 : bundle.costAmount);
 		if (SlotBuyLimit(number) <= 0) {
@@ -83,12 +87,17 @@ void ProgressionBundleIAPView::AddSlot(Ui list, const BundleSlotConfig& bundle, 
 			button->SetRole(ButtonRole::Disabled);
 			return button->onClick.Add(this, [this] { ToastMessageView::Say(timerText->Text()); });
 		}
-		button->onClick.Add(this, [this, &bundle, number, row, button] {
+		const auto take = [=, this, &bundle] {
+			Take(bundle, number, row->Object());
+			// The same button stays for whoever takes another one.
+			SlotBuyLimit(number) > 0 ? left->SetText(LimitText(number)) : ShowSet();
+		};
+		button->onClick.Add(this, [button, take] {
 			if (button->Amount() <= 0)
-				return Take(bundle, number, row->Object());
+				return take();
 			DataManager::Gems().Add(-button->Amount(), [&] {
 				AnalyticsEventManager::LogResourceEvent(false, "Gems", float(button->Amount()), "trade", "market");
-				Take(bundle, number, row->Object());
+				take();
 			}, button->Object().WorldPosition());
 		});
 	});
@@ -103,5 +112,4 @@ void ProgressionBundleIAPView::Take(const BundleSlotConfig& bundle, int number, 
 		}
 	collector->Keep(rewards);
 	PlayerPrefbsHelper::SetInt(LimitKey(number), SlotBuyLimit(number) - 1);
-	ShowSet();
 }

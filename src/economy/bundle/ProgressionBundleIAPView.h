@@ -42,6 +42,7 @@ private:
 	void Take(const BundleSlotConfig& bundle, int number, SceneObject& from);
 	static std::string LimitKey(int number) { return "BundleSlot" + std::to_string(number) + "slotLimit"; }
 	int SlotBuyLimit(int number) const;
+	std::string LimitText(int number) const;
 
 	BundlesConfig config;
 	int selectionId = 0;
