@@ -56,6 +56,7 @@ struct TapsOn {
 	// Opens it and tells where the thumb begins.
 	std::function<const char*()> begin;
 	int coins = 0;
+	float pace = 0.4f;
 };
 
 TEST_F(ThumbTest, WhoTapsOnBuysNothingElse) {
@@ -74,6 +75,12 @@ TEST_F(ThumbTest, WhoTapsOnBuysNothingElse) {
 				 return "EnergyView/BuyAdvancePack";
 			 },
 			 500},
+			{"even a slow thumb doesn't mean the third one",
+			 [] {
+				 GameplayUIManager::GetView<EnergyView>()->Show(EnergyView::Shop);
+				 return "EnergyView/BuyAdvancePack";
+			 },
+			 1000, 1.3f},
 			{"the store asks for money",
 			 [] {
 				 GameplayUIManager::GetView<ExtraBuilderView>()->ShowView();
@@ -91,7 +98,7 @@ TEST_F(ThumbTest, WhoTapsOnBuysNothingElse) {
 		const Vec2 place = Canvas::Place(*game.Find(button)).Center();
 		for (int i = 0; i < 15; ++i) {
 			game.Tap(place);
-			game.Run(0.4f);
+			game.Run(tapsOn.pace);
 		}
 		EXPECT_EQ(DataManager::Coin().Value(), 5000 - tapsOn.coins) << tapsOn.what;
 		EXPECT_EQ(DataManager::Gems().Value(), 500) << tapsOn.what;

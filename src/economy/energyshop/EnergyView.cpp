@@ -48,10 +48,12 @@ EnergyView::Card EnergyView::AddCard(Ui list, const char* picture, const char* t
 void EnergyView::BuildShop(Ui list) {
 	const auto buy = [this](PriceButton* button, void (EnergyShopManager::*pay)(Vec3)) {
 		return [this, button, pay] {
-			const int before = EnergyShopManager::Energy().Value();
+			const int before = EnergyShopManager::Energy().Value(), price = button->Amount();
 			(EnergyShopManager::Instance()->*pay)(button->Object().WorldPosition());
 			VFXView::FlyFrom(button->Object(), "energy", EnergyShopManager::Energy().Value() - before);
 			SetLayout();
+			if (button->Amount() > price)
+				button->WaitForThumb();
 		};
 	};
 	const auto at = [](Built<PriceButton>& button) { button.Size(270, 124).At(Anchor::Right, {-26, 0}); };

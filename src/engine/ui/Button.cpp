@@ -6,6 +6,8 @@
 
 // Longer than a popup takes to open, and than a thumb takes to press twice.
 static constexpr double priceWait = 0.8;
+// Between two taps of one that goes on tapping.
+static constexpr double slowThumb = 1.6;
 
 Label* Button::Text() const {
 	return Object().GetComponentInChildren<Label>(true);
@@ -36,8 +38,8 @@ bool Button::IsMeant(double since) const {
 	return begunAt <= since || !(hasPrice || givesAway || role == ButtonRole::Danger);
 }
 
-void Button::Wait(double seconds) {
-	begunAt = Clock::RunningTime() + seconds;
+void Button::WaitForThumb() {
+	begunAt = Clock::RunningTime() + slowThumb;
 }
 
 void Button::BeginAnew() {

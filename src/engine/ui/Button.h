@@ -35,8 +35,8 @@ public:
 	static inline std::function<void(const std::string& sound)> playSound;
 
 	void Click();
-	// Its price waits so much longer for a thumb that may still mean what was here before.
-	void Wait(double seconds);
+	// Its price has come where the thumb has just pressed, and waits until even a slow one has seen it.
+	void WaitForThumb();
 	// What costs something or takes it away must have been there, and the same, when the thumb began. A price also takes no
 	// touch before anybody could have seen it.
 	bool IsMeant(double since) const override;

@@ -30,8 +30,6 @@ static constexpr Vec2 dishPlace{-30, 96};
 static constexpr size_t shownRewards = 7;
 // To see how the dish is begun, before the next friend comes.
 static constexpr float cookSeconds = 1.4f;
-// Until then, whoever taps where "Cook" was doesn't mean the price that has come there.
-static constexpr double hurryWait = 1.6;
 
 // ---- What it looks like ----
 
@@ -240,7 +238,7 @@ void OrderSubView::OnMakeButton() {
 		IngredientAndRecipeHelper::Instance()->AddIngrediant(itemId, -count);
 	SoundManager::PlaySfx(SFXType::Sweep);
 	character->MakeRecipe();
-	gemsButton->Wait(hurryWait);
+	gemsButton->WaitForThumb();
 	ingredientItems->ForEachComponent<IngredientItem>([this](IngredientItem& item) {
 		item.PlayDefauleAnimation(recipeImage->Object());
 	});
