@@ -83,15 +83,6 @@ public:
 private:
 	using Land = std::pair<const Board*, int>;
 
-	template <class Visit> void ForEachTable(const ItemContainer& chain, size_t level, const Visit& visit) const {
-		if (const std::string own = fmt::format("{} {}", chain.rewards, level); tables.contains(own))
-			visit(own);
-		ForEachText(chain.levels[level].settings, "", [&](const std::string& text, const std::string&) {
-			if (tables.contains(text))
-				visit(text);
-		});
-	}
-
 	void GiveAll(const Json& json, const std::string& path) {
 		ForEachText(json, path, [this](const std::string& text, const std::string& place) {
 			if (!IsMention(place))
@@ -129,7 +120,8 @@ private:
 				Add({id, level + 1});
 			if (chain.becomes)
 				Add({chain.becomes->id, chain.becomes->level});
-			ForEachTable(chain, size_t(level), [this](const std::string& table) { Give(table); });
+			if (const std::string own = fmt::format("{} {}", chain.rewards, level); tables.contains(own))
+				Give(own);
 			GiveAll(chain.levels[size_t(level)].settings, "chains.json/levels/settings");
 		}
 	}

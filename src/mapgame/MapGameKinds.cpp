@@ -59,12 +59,7 @@ void RegisterMapGameKinds() {
 	ItemKinds::Register<MetaLandmarkItem>("MetaLandmarkItem");
 
 	// For lessons: one went into the barn; one came out.
-	TutorialThings::Register(
-			"OnAnimalStoredThing",
-			[](TutorialThings& thing) {
-				MetaStorageManager::Instance()->onStorageAddItemSuccessCellToUI.Add(&thing, [&thing](int, int) { thing.Met(); });
-			},
-			[](const TutorialThings&) { return MetaStorageManager::Instance()->GetAllItemsCount() > 0; });
+	TutorialThings::Register("OnAnimalStoredThing", [](const TutorialThings&) { return MetaStorageManager::Instance()->GetAllItemsCount() > 0; });
 	TutorialThings::Register(
 			"OnAnimalTakenOutThing",
 			[](TutorialThings& thing) {

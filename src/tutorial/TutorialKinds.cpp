@@ -7,7 +7,6 @@
 #include "board/hands/ItemMovement.h"
 #include "board/hands/ItemMovementHelper.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
-#include "board/hands/ItemUpgradeManager.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "economy/market/MarketManager.h"
@@ -52,14 +51,6 @@ static void OnAllItemRemove(Thing& thing) {
 static bool IsFound(const Thing& thing) {
 	const auto item = thing.Item();
 	return item && GameMode::Current().record->discovery.IsItemDiscovered(item->id, item->level);
-}
-
-static void OnItemMerge(Thing& thing) {
-	ItemUpgradeManager::Instance()->onItemUpgrade.Add(
-			&thing, [&thing](int itemId, int level, const ItemUpgradeManager::Cells&) {
-				if (thing.IsItem(itemId, level))
-					thing.Met();
-			});
 }
 
 static void OnItemPut(Thing& thing) {
@@ -262,7 +253,7 @@ static void PickSpecificItem(Thing& thing) {
 }
 
 void RegisterTutorialKinds() {
-	Thing::Register("OnItemMergeThing", OnItemMerge, IsFound);
+	Thing::Register("OnItemMergeThing", IsFound);
 	Thing::Register("OnItemCreateThing", OnItem<&AreaManager::onItemAdd>);
 	Thing::Register("OnRemoveItemThing", OnItem<&AreaManager::onItemRemove>);
 	Thing::Register("OnItemClickThing", OnItem<&AreaManager::onItemClick>);

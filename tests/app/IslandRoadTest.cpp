@@ -73,6 +73,16 @@ struct IslandRoadTest : IslandGame {
 			ASSERT_GT(quests->CompleteQuestCount(), before) << quest.questID;
 		}
 	}
+	// A stage and the gift for all quests, before which the game is killed. Answers the coins by then.
+	int EarnAndGoHome() {
+		Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
+		CompleteQuests();
+		Reopen({}, true);
+		const int coins = DataManager::Coin().Value();
+		TravelTo(home);
+		CloseAll();
+		return coins;
+	}
 	TimeSpan UntilEnd() const { return Event()->dates.endDate - Clock::Now() + TimeSpan::FromMinutes(1); }
 	// That wait for the player at home, or have come there.
 	static size_t AtHome() {
@@ -217,13 +227,7 @@ TEST_F(IslandRoadTest, AtHomeAFriendCallsForALastVisit) {
 
 // The end came while the game was closed at home: one farewell, and whoever doesn't go gets all there, the gift for the quests too.
 TEST_F(IslandRoadTest, WhoStaysAtHomeIsPaidThereOnce) {
-	Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
-	CompleteQuests();
-	// Killed before the gift was taken.
-	Reopen({}, true);
-	const int coins = DataManager::Coin().Value();
-	TravelTo(home);
-	CloseAll();
+	const int coins = EarnAndGoHome();
 	Reopen(UntilEnd() + TimeSpan::FromDays(2));
 	std::vector<std::string> opened = CloseWhatOpens(game, 90);
 	EXPECT_EQ(std::ranges::count(opened, "ActiveEventOverPopUp"), 1) << fmt::format("{}", fmt::join(opened, ", "));
@@ -266,12 +270,7 @@ TEST_F(IslandRoadTest, WhoComesHomeMuchLaterIsPaid) {
 
 // All was paid at home, the gift for the quests too, however late that seemed to be.
 TEST_F(IslandRoadTest, WhatAWrongClockEndedComesBackAndNothingIsPaidTwice) {
-	Event()->AddPoints(Event()->Progress().eventRewardConfigs[0].starPoint, {});
-	CompleteQuests();
-	Reopen({}, true);
-	const int coins = DataManager::Coin().Value();
-	TravelTo(home);
-	CloseAll();
+	const int coins = EarnAndGoHome();
 	const DateTime now = Clock::Now();
 	Reopen(UntilEnd() + TimeSpan::FromDays(40));
 	CloseWhatOpens(game, 90);

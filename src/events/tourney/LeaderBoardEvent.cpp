@@ -190,7 +190,7 @@ void LeaderBoardEvent::GiveResults() {
 	AnalyticsEventManager::LogEventOf("Leaderboard_Ended", ReportName(), std::to_string(place));
 	AnalyticsEventManager::LogEvent("Leaderboard_Leaugeretained", {{"CurrentLeauge", CurrentLeague()}});
 
-	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>(); view) {
+	if (auto* view = GameplayUIManager::GetView<LeaderBoardLeaugeChangeView>()) {
 		view->ShowView(place, league);
 		ShowLeaderBoardRewardRoad();
 	}
