@@ -7,6 +7,7 @@
 #include "board/hands/ItemMovement.h"
 #include "board/hands/ItemMovementHelper.h"
 #include "board/hands/ItemSwitchAndMergeHelper.h"
+#include "board/hands/ItemUpgradeManager.h"
 #include "board/items/BaseItem.h"
 #include "board/items/ResourceManager.h"
 #include "economy/market/MarketManager.h"
@@ -48,9 +49,18 @@ static void OnAllItemRemove(Thing& thing) {
 	});
 }
 
-static bool IsFound(const Thing& thing) {
+static void OnItemMerge(Thing& thing) {
+	ItemUpgradeManager::Instance()->onItemUpgrade.Add(&thing, [&thing](int itemId, int level, const ItemUpgradeManager::Cells&) {
+		if (thing.IsItem(itemId, level))
+			thing.Met();
+	});
+}
+
+// Things are also found without a merge: while three of the level before lie there, it is still to do. Of a friend, there never are.
+static bool IsMerged(const Thing& thing) {
 	const auto item = thing.Item();
-	return item && GameMode::Current().record->discovery.IsItemDiscovered(item->id, item->level);
+	return item && GameMode::Current().record->discovery.IsItemDiscovered(item->id, item->level) &&
+		   AreaManager::Instance()->GetSameTypeMergebleItemCell(item->id, item->level - 1).size() < 3;
 }
 
 static void OnItemPut(Thing& thing) {
@@ -253,7 +263,7 @@ static void PickSpecificItem(Thing& thing) {
 }
 
 void RegisterTutorialKinds() {
-	Thing::Register("OnItemMergeThing", IsFound);
+	Thing::Register("OnItemMergeThing", OnItemMerge, IsMerged);
 	Thing::Register("OnItemCreateThing", OnItem<&AreaManager::onItemAdd>);
 	Thing::Register("OnRemoveItemThing", OnItem<&AreaManager::onItemRemove>);
 	Thing::Register("OnItemClickThing", OnItem<&AreaManager::onItemClick>);

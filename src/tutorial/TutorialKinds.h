@@ -2,7 +2,7 @@
 //
 // What ends a step, and passes over it if it came before:
 //
-//	{"kind": "OnItemMergeThing", "item": "Eggs 1"}                      a merge has made it, or it was found before
+//	{"kind": "OnItemMergeThing", "item": "Eggs 1"}                      a merge has made it, or it is known and no three are left to make it
 //	{"kind": "OnItemCreateThing", "item": "Eggs 1"}                     it came onto the board
 //	{"kind": "OnRemoveItemThing", "item": "Eggs 1"}                     one has gone; OnAllItemRemoveThing: the last one
 //	{"kind": "OnItemClickThing", "item": "Eggs 1"}                      was tapped

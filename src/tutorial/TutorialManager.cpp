@@ -217,7 +217,8 @@ void TutorialManager::StartStep(int step) {
 
 Routine TutorialManager::ActiveStep(const TutorialStep& step) {
 	co_await Seconds(0.2f);
-	hand->Follow([&step] { return HandWay::FindFirst(step.show); });
+	// The step may hear a moment later that it is over. Meanwhile the hand would take the view to its next way.
+	hand->Follow([&step] { return IsOver(step) ? std::nullopt : HandWay::FindFirst(step.show); });
 	view->Say(step.from, step.message);
 	stepObject = Object().AddChild("Step", [&](SceneObject& object) {
 		for (const TutorialThingConfig& config : step.things)

@@ -2,9 +2,11 @@
 // WENDLOW_SEED=7 test_app --gtest_filter='Tutorial*'
 #include "TutorialGame.h"
 #include "board/Deeds.h"
+#include "board/hands/CameraMovement.h"
 #include "board/items/BaseBuilding.h"
 #include "board/items/BaseItem.h"
 #include "board/travel/Travel.h"
+#include "engine/core/Random.h"
 #include "framework/BuildInSceneName.h"
 #include "framework/data/MetaDataManager.h"
 #include "framework/data/TutorialProgress.h"
@@ -23,6 +25,47 @@ TEST_F(TutorialTest, TheHandLeadsToTheFirstFriendDinnerLandAndQuest) {
 	EXPECT_TRUE(AreaManager::Instance()->IsUNlockArea(2));
 	EXPECT_TRUE(TutorialProgress::IsTutorialStepComplete(3, 4));
 	EXPECT_TRUE(game.IsVisible("quest 2"));
+}
+
+// What he is to make may lie on the board from the start, or come out of a chest.
+struct TutorialPupil : TutorialGame, testing::WithParamInterface<int> {
+	std::set<std::string> heard;
+
+	static Routine Listen(Component&, TutorialPupil& pupil) {
+		for (;;) {
+			co_await Seconds(0.25f);
+			for (const std::string& text : pupil.game.Texts())
+				pupil.heard.insert(text);
+		}
+	}
+};
+
+TEST_P(TutorialPupil, WhoOnlyObeysHearsEachLineAboutMerging) {
+	Random::Seed(uint64_t(GetParam()));
+	Listen(Tutorial(), *this);
+	Play(3);
+	while (DataManager::Level().Value() < 2)
+		DataManager::XP().ForceUpdateLevel();
+	for (int lesson : {4, 5}) {
+		PlayOnAlone();
+		Play(lesson);
+	}
+	for (const char* line : {"Push those three carrots together", "Three make one better thing", "More carrots!", "Three baskets!",
+							 "Crumbs! Somebody bakes here!", "A flower for the table!", "Three little corn patches"})
+		EXPECT_TRUE(std::ranges::any_of(heard, [=](const std::string& text) { return text.find(line) != std::string::npos; })) << line;
+}
+
+INSTANTIATE_TEST_SUITE_P(Any, TutorialPupil, testing::Range(1, 5));
+
+TEST_F(TutorialTest, TheFirstNewLandIsCelebratedWhereItLies) {
+	const Area& orchard = *AreaManager::Instance()->GetArea(2);
+	for (int touches = 0; !orchard.IsAreaUnlock(); ++touches) {
+		ASSERT_LT(touches, 100);
+		ASSERT_TRUE(DoWhatTheHandShows());
+	}
+	game.RunUntil([this] { return game.Shows("New land!"); });
+	game.Run(1);
+	EXPECT_LT(Distance(CameraMovement::Instance()->Position(), orchard.Position()), 1);
 }
 
 TEST_F(TutorialTest, WhoHasNoEnergyIsHelpedInLessonsToo) {
