@@ -43,6 +43,16 @@ TEST_F(TrainTest, PaysAWagonOnceAndThenTheNext) {
 	EXPECT_EQ(ToText(Train().Record().data.Get(4)->rewards), ToText(shown)) << "What was shown is what is in it.";
 }
 
+TEST_F(TrainTest, ArrivesThoughTheTrackIsTapped) {
+	game.RunUntil(IsOpen<TreasureTrainView>, 100);
+	for (int tap = 0; tap < 10; ++tap) {
+		game.Run(0.2f);
+		game.Tap(Window<TreasureTrainView>().Middle());
+	}
+	game.Run(3);
+	EXPECT_TRUE(game.IsVisible("Wagon 0"));
+}
+
 TEST_F(TrainTest, GivesWhatWasPaidForAlsoAfterItHasLeft) {
 	const int gems = DataManager::Gems().Value();
 	for (int i = 0; i < 2; ++i) {

@@ -102,6 +102,8 @@ bool ScrollList::TakesDrag(Vec2 way) const {
 }
 
 void ScrollList::TouchDown(const Touch&) {
+	if (!userScrolls)
+		return;
 	rest.reset();
 	glide.Kill();
 	speed = 0;
