@@ -16,6 +16,9 @@
 #include "engine/core/Clock.h"
 #include "framework/GameMode.h"
 #include "framework/GameplayUIManager.h"
+#include "framework/Hud.h"
+#include "framework/hud/HudButton.h"
+#include "framework/widgets/ExclamationMarkAnimationView.h"
 #include "island/shops/SpecialChestBuyView.h"
 #include "production/TimedJob.h"
 #include "production/pixies/AdPixies.h"
@@ -183,6 +186,15 @@ TEST_F(IslandShopTest, TheMarketKeepsItsHoursAndPacksAllInOneBubble) {
 	open();
 	EXPECT_TRUE(game.IsVisible("Slot 1/Claim"));
 	EXPECT_EQ(MarketManager::Instance()->GetSaveItem(MarketTabType::Eventitem, 2)->buyCount, 0);
+}
+
+TEST_F(IslandShopTest, TheMarketGetsItsMarkWhenTheSecondLandOpens) {
+	const ExclamationMarkAnimationView& mark = *Hud::Place("market")->GetComponent<HudButton>()->badge;
+	EXPECT_FALSE(mark.IsNews());
+	Put("Beach Friends 2")->Item()->AddToDiscovery();
+	AreaManager::Instance()->GetArea(1)->UnlockArea();
+	game.Run(1);
+	EXPECT_TRUE(mark.IsNews());
 }
 
 TEST_F(IslandShopTest, AFreeChestIsFreeAgainOnlyAfterItsTime) {

@@ -1,5 +1,6 @@
 #include "economy/market/MarketManager.h"
 
+#include "board/cells/AreaManager.h"
 #include "board/items/ResourceManager.h"
 #include "economy/market/MarketView.h"
 #include "engine/core/Log.h"
@@ -37,6 +38,8 @@ void MarketManager::OnStart() {
 			GameplayUIManager::Instance()->GetView<MarketView>()->Show(MarketTabType::Ingredients);
 		});
 		UpdateButton();
+		// A free chest may come with new land.
+		AreaManager::Instance()->onAreaUnlock.Add(this, [this](int) { UpdateButton(); });
 	}
 	counting = Count();
 }
