@@ -237,6 +237,25 @@ TEST_F(TourneyTest, ResultsWaitAndAWrongClockPaysThemOnce) {
 	EXPECT_EQ(Manager().PlayerCurruntLeauge(), league);
 }
 
+// The calendar has forgotten it by then.
+TEST_F(TourneyTest, ALateResultStaysUntilItsPlacesWereShown) {
+	Earn(5000);
+	CloseAll();
+	Restart(TimeSpan::FromDays(45));
+	WaitForCall();
+	ASSERT_TRUE(IsOpen<LeaderBoardLeaugeChangeView>());
+	game.Run(15);
+	CloseLast();
+	game.Run(15);
+	Picture("tourney-late.png");
+	EXPECT_TRUE(IsOpen<LeaderBoardRewardRoadPopUp>());
+	EXPECT_TRUE(game.Shows(PlayerProfileManager::Username()));
+	EXPECT_TRUE(Manager().GetLeaderBoard(20260508));
+	CloseAll();
+	game.Run(11);
+	EXPECT_FALSE(Manager().GetLeaderBoard(20260508));
+}
+
 // The best chests hold many things.
 TEST_F(TourneyTest, AllThatIsInTheChestFitsTheScreen) {
 	for (const size_t count : {3u, 8u, 11u, 15u}) {

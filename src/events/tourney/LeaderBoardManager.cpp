@@ -5,6 +5,7 @@
 #include "framework/GameMode.h"
 #include "framework/TimeManager.h"
 #include "framework/data/DataManager.h"
+#include "framework/views/BaseView.h"
 
 // The level before it is the last one without tourneys.
 static constexpr int firstLevel = 7;
@@ -37,7 +38,12 @@ Routine LeaderBoardManager::Init() {
 }
 
 void LeaderBoardManager::AddTourneys() {
-	const std::vector<EventDates> scheduled = EventCalendar::WithEnded(LeaderBoardEvent::Scheduled(), LeaderBoardEvent::Unpaid());
+	std::vector<EventDates> joined = LeaderBoardEvent::Unpaid();
+	// Results are paid before their windows open, and these still need the tourney.
+	for (const LeaderBoardEvent* tourney : leaderboards)
+		if (tourney->Progress().isLeaugeRewardGiven && !BaseView::IsQuiet())
+			joined.push_back(tourney->dates);
+	const std::vector<EventDates> scheduled = EventCalendar::WithEnded(LeaderBoardEvent::Scheduled(), joined);
 	EventCalendar::KeepPlanned(leaderboards, scheduled);
 	const size_t known = leaderboards.size();
 	for (const EventDates& dates : scheduled) {
