@@ -401,6 +401,26 @@ TEST_F(SeasonTest, WhatAWrongClockEndedComesBackAndNothingIsPaidTwice) {
 	EXPECT_TRUE(Current()->HasReward());
 }
 
+TEST_F(SeasonTest, AClockThatIsPutRightInTheOpenGameBringsBackPiecesAndEnergy) {
+	CloseAll();
+	DataManager::Energy().Init();
+	IAPManager::Instance()->PurchaseProduct(Current()->data.iapIdForTicketBuy);
+	game.Run(2);
+	CloseAll();
+	const int pieces = Season::itemId, cap = DataManager::Energy().defaultValue;
+	const DateTime now = Clock::Now();
+	Clock::SetNow(Current()->dates.endDate + TimeSpan::FromDays(7));
+	WaitForCall();
+	CloseAll();
+	ASSERT_NE(Season::itemId, pieces);
+	ASSERT_LT(DataManager::Energy().defaultValue, cap);
+
+	Clock::SetNow(now);
+	game.Run(60);
+	EXPECT_EQ(Season::itemId, pieces);
+	EXPECT_EQ(DataManager::Energy().defaultValue, cap);
+}
+
 TEST_F(SeasonTest, ASeasonThatEndsWhileItsRoadIsOpenPaysWhatWasEarned) {
 	CloseAll();
 	Find(0);

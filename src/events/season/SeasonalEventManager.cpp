@@ -100,6 +100,11 @@ void SeasonalEventManager::Update() {
 	}
 	Season::Set(isActive, isPassHeld, isActive ? running->eventID : 0);
 	change.Stop();
-	const DateTime soon = TimeManager::Now() + TimeSpan::FromMinutes(1);
-	change = Period::At(*this, isActive ? std::min(running->endDate, soon) : soon, [this] { Update(); });
+	const DateTime now = TimeManager::Now(), soon = now + TimeSpan::FromMinutes(1);
+	change = UpdateOutside({now, isActive ? std::min(running->endDate, soon) : soon});
+}
+
+Routine SeasonalEventManager::UpdateOutside(Period period) {
+	co_await Until([&period] { return !period.IsRunning(); });
+	Update();
 }

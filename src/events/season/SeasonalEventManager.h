@@ -36,6 +36,8 @@ public:
 
 private:
 	void Update();
+	// As soon as the clock has left it, also if it was set back.
+	Routine UpdateOutside(Period period);
 
 	Saved<OrderedMap<std::string, SeasonalEventSaveDataConfig>> saved{"seasonalEventData", ofPlayer};
 	Routine change;
